@@ -1,0 +1,64 @@
+#pragma once
+
+#include "runtime/Lifetime.h"
+
+#include <type_traits>
+#include <utility>
+
+// A function to call back: a listener's method, or a lambda bound to the listener's lifetime. Once the listener
+// has gone, a call does nothing. Two callbacks are equal when they call the same method of the same object.
+template <class... Args>
+class Callback {
+public:
+    Callback() = default;
+
+    template <class Function>
+    Callback(const Lifetime& listener, Function function)
+        : _listener(listener.watch()), _closure(std::make_shared<Function>(std::move(function))),
+          _object(_closure.get()), _invoke([](void* closure, Args... args) {
+              (*static_cast<Function*>(closure))(std::forward<Args>(args)...);
+          }) {}
+
+    // Callback<int>::to<&ScoreView::score_changedHandler>(this)
+    template <auto Method, class Listener>
+    static Callback to(Listener* listener) {
+        // Kept as the class that declares the method, so that it compares equal when named through a subclass.
+        using Object = std::remove_pointer_t<decltype(declaringClass(Method))>;
+        Callback callback;
+        callback._listener = listener->lifetime().watch();
+        callback._object = static_cast<Object*>(listener);
+        callback._invoke = &invoke<Method, Object>;
+        return callback;
+    }
+
+    // Whether there is something to call.
+    explicit operator bool() const { return _invoke && !_listener.expired(); }
+
+    void operator()(Args... args) const {
+        if (!*this) {
+            return;
+        }
+        const auto closure = _closure; // the call may destroy this callback
+        _invoke(_object, std::forward<Args>(args)...);
+    }
+
+    friend bool operator==(const Callback& a, const Callback& b) {
+        // The memory of a dead listener may serve a new one, hence the look at the lifetimes.
+        return a._object == b._object && a._invoke == b._invoke && !a._listener.owner_before(b._listener) &&
+               !b._listener.owner_before(a._listener);
+    }
+
+private:
+    template <class Object, class Member>
+    static Object* declaringClass(Member Object::*);
+
+    template <auto Method, class Object>
+    static void invoke(void* object, Args... args) {
+        (static_cast<Object*>(object)->*Method)(std::forward<Args>(args)...);
+    }
+
+    Lifetime::Watch _listener;
+    std::shared_ptr<void> _closure;
+    void* _object = nullptr;
+    void (*_invoke)(void*, Args...) = nullptr;
+};

@@ -1,0 +1,128 @@
+#include "runtime/JsonView.h"
+
+#include "runtime/Numbers.h"
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+#include <nlohmann/json.hpp>
+
+namespace {
+
+constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
+
+double realOfText(const std::string& text) {
+    constexpr auto BLANKS = " \t\r\n";
+    const auto first = text.find_first_not_of(BLANKS);
+    if (first == std::string::npos) {
+        return 0;
+    }
+    const char* begin = text.data() + first;
+    const char* end = text.data() + text.find_last_not_of(BLANKS) + 1;
+    if (*begin == '+') {
+        ++begin;
+    }
+    double value = 0;
+    const auto result = std::from_chars(begin, end, value);
+    return result.ec == std::errc() && result.ptr == end ? value : NOT_A_NUMBER;
+}
+
+} // namespace
+
+JsonView JsonView::operator[](std::string_view key) const {
+    if (!isObject()) {
+        return {};
+    }
+    const auto member = _json->find(key);
+    return member == _json->end() ? JsonView() : JsonView(*member);
+}
+
+bool JsonView::truthy() const {
+    if (!_json || _json->is_null()) {
+        return false;
+    }
+    if (_json->is_boolean()) {
+        return _json->get<bool>();
+    }
+    if (_json->is_number()) {
+        const double value = _json->get<double>();
+        return value != 0 && !std::isnan(value);
+    }
+    return !_json->is_string() || !_json->get_ref<const std::string&>().empty();
+}
+
+bool JsonView::isTrue() const { return _json && _json->is_boolean() && _json->get<bool>(); }
+
+bool JsonView::isObject() const { return _json && _json->is_object(); }
+
+bool JsonView::isList() const { return _json && _json->is_array(); }
+
+double JsonView::real() const {
+    if (!_json) {
+        return NOT_A_NUMBER;
+    }
+    switch (_json->type()) {
+    case Json::value_t::null:
+        return 0;
+    case Json::value_t::boolean:
+        return _json->get<bool>() ? 1 : 0;
+    case Json::value_t::number_integer:
+    case Json::value_t::number_unsigned:
+    case Json::value_t::number_float:
+        return _json->get<double>();
+    case Json::value_t::string:
+        return realOfText(_json->get_ref<const std::string&>());
+    default:
+        return NOT_A_NUMBER;
+    }
+}
+
+std::int32_t JsonView::int32() const { return toInt32(real()); }
+
+std::uint32_t JsonView::uint32() const { return toUint32(real()); }
+
+std::optional<std::int32_t> JsonView::wholeNumber() const {
+    if (!_json || !_json->is_number()) {
+        return {};
+    }
+    const double value = _json->get<double>();
+    const bool whole = value == std::trunc(value) && std::fabs(value) < 0x1p32 && toInt32(value) == value;
+    return whole ? std::optional(toInt32(value)) : std::nullopt;
+}
+
+std::string JsonView::text() const {
+    if (!_json || _json->is_null()) {
+        return "null";
+    }
+    if (_json->is_string()) {
+        return _json->get<std::string>();
+    }
+    return _json->is_number() ? numberText(_json->get<double>()) : writeJson(*_json);
+}
+
+std::vector<JsonView> JsonView::elements() const {
+    return isList() ? std::vector<JsonView>(_json->begin(), _json->end()) : std::vector<JsonView>();
+}
+
+std::vector<std::pair<std::string, JsonView>> JsonView::members() const {
+    std::vector<std::pair<std::string, JsonView>> members;
+    if (isObject()) {
+        for (const auto& [key, value] : _json->items()) {
+            members.emplace_back(key, value);
+        }
+    }
+    return members;
+}
+
+JsonTree parseJson(std::string_view text, std::string* error) {
+    try {
+        return std::make_shared<Json>(Json::parse(text));
+    } catch (const Json::exception& exception) {
+        if (error) {
+            *error = exception.what();
+        }
+        return nullptr;
+    }
+}
+
+std::string writeJson(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// The game's rules for turning reals into whole numbers and texts. Nobody casts a real by himself: out of
+// range that is undefined.
+
+// The fraction is cut and the rest wrapped to 32 bits; not-a-number and infinity give 0.
+std::int32_t toInt32(double value);
+std::uint32_t toUint32(double value);
+
+// toInt32, then half of it rounded down: -11 gives -6.
+std::int32_t half(double value);
+
+// A whole size between 1 and 2^31 - 1.
+std::int32_t clampSize(double value);
+
+// The shortest text that reads back to the same value, without exponent where people would write none.
+std::string numberText(double value);

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "runtime/Callback.h"
+#include "runtime/TimeSource.h"
+
+#include <chrono>
+#include <compare>
+#include <cstdint>
+#include <map>
+#include <optional>
+
+using namespace std::chrono_literals;
+
+// Names a waiting timer; an empty one names none.
+struct TimerId {
+    double due = 0;
+    std::uint64_t order = 0;
+
+    explicit operator bool() const { return order != 0; }
+    auto operator<=>(const TimerId&) const = default;
+};
+
+// One-shot timers on the monotonic clock. They fire in the order of their due times, equal ones in the order of
+// setting, and what a callback sets waits for the next turn.
+class Timers {
+public:
+    using Delay = std::chrono::duration<double, std::milli>;
+
+    explicit Timers(const ITimeSource& time) : _time(&time) {}
+
+    TimerId once(Delay delay, Callback<> callback);
+
+    template <class Function>
+    TimerId once(Delay delay, const Lifetime& listener, Function function) {
+        return once(delay, Callback<>(listener, std::move(function)));
+    }
+
+    // Takes the timer out and empties the name. One that has fired or is unknown does no harm.
+    void cancel(TimerId& timer);
+
+    // For the loop, which calls what is due one by one: the next due timer among those set up to `lastOrder`.
+    std::optional<Callback<>> takeDue(std::uint64_t lastOrder);
+    std::uint64_t lastOrder() const { return _lastOrder; }
+
+    // Until the next timer; none is infinitely far.
+    Delay untilNext() const;
+
+    void setTimeSource(const ITimeSource& time) { _time = &time; }
+
+private:
+    const ITimeSource* _time;
+    std::map<TimerId, Callback<>> _waiting;
+    std::uint64_t _lastOrder = 0;
+};

@@ -1,0 +1,18 @@
+#include "runtime/Single.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// What the whole process shares is made anew for every test.
+class FreshSingles : public testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo&) override { disposeSingles(); }
+};
+
+} // namespace
+
+int main(int argc, char** argv) {
+    testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshSingles);
+    return RUN_ALL_TESTS();
+}

@@ -1,0 +1,69 @@
+#include "runtime/Disposable.h"
+#include "runtime/EventLoop.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class TimersTest : public testing::Test {
+protected:
+    TimersTest() { _loop.setTimeSource(_time); }
+
+    void advance(double milliseconds) {
+        _time->advance(milliseconds);
+        _loop.turn();
+    }
+
+    auto note(char letter) {
+        return [this, letter] { _fired += letter; };
+    }
+
+    std::shared_ptr<ManualTime> _time = std::make_shared<ManualTime>();
+    EventLoop _loop;
+    Timers& _timers = _loop.timers();
+    Disposable _listener;
+    std::string _fired;
+};
+
+TEST_F(TimersTest, FireInTheOrderOfTheirTimes) {
+    _timers.once(20ms, _listener.lifetime(), note('c'));
+    _timers.once(10ms, _listener.lifetime(), note('a'));
+    _timers.once(10ms, _listener.lifetime(), note('b'));
+    TimerId cancelled = _timers.once(5ms, _listener.lifetime(), note('x'));
+    _timers.cancel(cancelled);
+    _timers.cancel(cancelled);
+
+    advance(9);
+    EXPECT_EQ(_fired, "");
+    advance(1);
+    EXPECT_EQ(_fired, "ab");
+    advance(100);
+    EXPECT_EQ(_fired, "abc");
+}
+
+TEST_F(TimersTest, WaitForTheNextTurnWhenSetByATimer) {
+    TimerId last;
+    _timers.once(0ms, _listener.lifetime(), [&] {
+        _fired += 'a';
+        _timers.once(0ms, _listener.lifetime(), note('c'));
+        _timers.cancel(last);
+    });
+    _timers.once(1ms, _listener.lifetime(), note('b'));
+    last = _timers.once(2ms, _listener.lifetime(), note('x'));
+    advance(5);
+    EXPECT_EQ(_fired, "ab");
+    advance(0);
+    EXPECT_EQ(_fired, "abc");
+}
+
+TEST_F(TimersTest, GoOnBehindAnError) {
+    int errors = 0;
+    _loop.setErrorHandler(Callback<std::exception_ptr>(_listener.lifetime(), [&](std::exception_ptr) { ++errors; }));
+    _timers.once(0ms, _listener.lifetime(), [] { throw std::runtime_error("fault"); });
+    _timers.once(0ms, _listener.lifetime(), note('a'));
+    advance(0);
+    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(_fired, "a");
+}
+
+} // namespace
