@@ -2,11 +2,19 @@
 
 #include "runtime/Disposable.h"
 
+#include <SDL.h>
 #include <algorithm>
+#include <cmath>
+#include <thread>
 
 EventLoop::EventLoop() : _time(std::make_shared<SystemTime>()), _timers(*_time) {}
 
-EventLoop::~EventLoop() { disposeRunning(); }
+EventLoop::~EventLoop() {
+    disposeRunning();
+    while (!_released.empty()) {
+        std::exchange(_released, {}).clear(); // containers release their content in turn
+    }
+}
 
 void EventLoop::setTimeSource(std::shared_ptr<const ITimeSource> time) {
     _time = std::move(time);
@@ -16,6 +24,11 @@ void EventLoop::setTimeSource(std::shared_ptr<const ITimeSource> time) {
 void EventLoop::post(Callback<> callback) {
     const std::lock_guard lock(_postedMutex);
     _posted.push_back(std::move(callback));
+    if (std::exchange(_sleeping, false)) {
+        SDL_Event wake{};
+        wake.type = SDL_USEREVENT;
+        SDL_PushEvent(&wake);
+    }
 }
 
 void EventLoop::release(std::shared_ptr<void> object) { _released.push_back(std::move(object)); }
@@ -38,10 +51,24 @@ void EventLoop::disposeRunning() {
     }
 }
 
+void EventLoop::run() {
+    _ended = false;
+    while (!_ended) {
+        if (!_rendering || frameSignal.empty()) {
+            sleep();
+        }
+        turn();
+    }
+}
+
 void EventLoop::turn() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event) > 0) {
+        systemEventSignal.call(event);
+    }
     const auto lastTimer = _timers.lastOrder(); // what a callback sets waits for the next turn
     while (const auto timer = _timers.takeDue(lastTimer)) {
-        guard(*timer);
+        guarded(*timer);
     }
     std::vector<Callback<>> posted;
     {
@@ -49,15 +76,29 @@ void EventLoop::turn() {
         posted.swap(_posted);
     }
     for (const auto& callback : posted) {
-        guard(callback);
+        guarded(callback);
+    }
+    if (_rendering) {
+        frameSignal.call();
     }
     std::exchange(_released, {}).clear();
 }
 
-void EventLoop::guard(const Callback<>& callback) {
-    try {
-        callback();
-    } catch (...) {
-        _errorHandler(std::current_exception());
+void EventLoop::sleep() {
+    {
+        const std::lock_guard lock(_postedMutex);
+        if (!_posted.empty()) {
+            return;
+        }
+        _sleeping = true;
     }
+    constexpr Timers::Delay LONGEST = 1h;
+    const auto wait = std::min(_timers.untilNext(), LONGEST);
+    if (SDL_WasInit(SDL_INIT_EVENTS)) {
+        SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(wait.count())));
+    } else { // nobody can wake us
+        std::this_thread::sleep_for(std::min<Timers::Delay>(wait, 1ms));
+    }
+    const std::lock_guard lock(_postedMutex);
+    _sleeping = false;
 }

@@ -1,28 +1,31 @@
 #pragma once
 
-#include "runtime/Callback.h"
+#include "runtime/Signal.h"
 #include "runtime/Timers.h"
 
-#include <exception>
 #include <memory>
 #include <mutex>
 #include <vector>
 
 class Disposable;
+union SDL_Event;
 
 // Delivers everything that happens to the game on one thread, one callback after another, each to its end.
-// An error that leaves a callback goes to the one error handler, and the loop goes on.
+// An error that leaves a callback goes to the handler of uncaught errors, and the loop goes on.
 class EventLoop {
 public:
     EventLoop();
     ~EventLoop();
 
+    // A turn begins with what the system tells of window, touches and keys. Tests call it with events of their own.
+    Signal<const SDL_Event&> systemEventSignal;
+    // And it ends with a frame, unless rendering is stopped.
+    Signal<> frameSignal;
+
     Timers& timers() { return _timers; }
     const ITimeSource& time() const { return *_time; }
     // Tests hand in a time that they move by hand.
     void setTimeSource(std::shared_ptr<const ITimeSource> time);
-
-    void setErrorHandler(Callback<std::exception_ptr> handler) { _errorHandler = std::move(handler); }
 
     // Calls back in the next turn, in the order of posting. Any thread may post; the call comes on the loop's.
     void post(Callback<> callback);
@@ -36,17 +39,27 @@ public:
     // Before a restart, and before the models go that they refer to.
     void disposeRunning();
 
-    // One turn: what is due, what was posted, and then the memory of what has ended.
+    bool rendering() const { return _rendering; }
+    void setRendering(bool rendering) { _rendering = rendering; }
+
+    // Turn after turn until end(). While rendering is stopped it sleeps until something happens.
+    void run();
+    void end() { _ended = true; }
+
+    // One turn: the system's events, the timers that are due, what was posted, a frame, and then the memory of
+    // what has ended.
     void turn();
 
 private:
-    void guard(const Callback<>& callback);
+    void sleep();
 
     std::shared_ptr<const ITimeSource> _time;
     Timers _timers;
-    Callback<std::exception_ptr> _errorHandler;
+    bool _rendering = true;
+    bool _ended = false;
     std::mutex _postedMutex;
     std::vector<Callback<>> _posted;
+    bool _sleeping = false; // guarded by the mutex too
     std::vector<std::shared_ptr<Disposable>> _running;
     std::vector<std::shared_ptr<void>> _released;
 };

@@ -1,5 +1,6 @@
 #include "runtime/Disposable.h"
 #include "runtime/EventLoop.h"
+#include "runtime/Single.h"
 
 #include <gtest/gtest.h>
 
@@ -58,7 +59,7 @@ TEST_F(TimersTest, WaitForTheNextTurnWhenSetByATimer) {
 
 TEST_F(TimersTest, GoOnBehindAnError) {
     int errors = 0;
-    _loop.setErrorHandler(Callback<std::exception_ptr>(_listener.lifetime(), [&](std::exception_ptr) { ++errors; }));
+    single<UncaughtErrors>().setHandler({_listener.lifetime(), [&](const Error&) { ++errors; }});
     _timers.once(0ms, _listener.lifetime(), [] { throw std::runtime_error("fault"); });
     _timers.once(0ms, _listener.lifetime(), note('a'));
     advance(0);

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "runtime/Error.h"
+
+#include <algorithm>
+#include <vector>
+
+// An event of the platform: its listeners are called in the order in which they were added, each held once. A
+// listener that is removed during a call is not called any more, and one that is added waits for the next call.
+template <class... Args>
+class Signal {
+public:
+    using Listener = Callback<Args...>;
+
+    template <auto Method, class Object>
+    void addFunction(Object* listener) {
+        addFunction(Listener::template to<Method>(listener));
+    }
+    void addFunction(Listener listener) {
+        if (find(listener) == _listeners.end()) {
+            dropGone();
+            _listeners.push_back(std::move(listener));
+        }
+    }
+
+    template <auto Method, class Object>
+    void removeFunction(Object* listener) {
+        removeFunction(Listener::template to<Method>(listener));
+    }
+    void removeFunction(const Listener& listener) {
+        if (const auto found = find(listener); found != _listeners.end()) {
+            *found = {};
+            dropGone();
+        }
+    }
+
+    void removeAll() {
+        std::fill(_listeners.begin(), _listeners.end(), Listener());
+        dropGone();
+    }
+
+    bool empty() const { return std::none_of(_listeners.begin(), _listeners.end(), &isThere); }
+
+    void call(Args... args) {
+        ++_calls;
+        const auto count = _listeners.size();
+        for (std::size_t i = 0; i < count; ++i) {
+            guarded([&] { _listeners[i](args...); });
+        }
+        --_calls;
+        dropGone();
+    }
+
+private:
+    static bool isThere(const Listener& listener) { return static_cast<bool>(listener); }
+
+    auto find(const Listener& listener) { return std::find(_listeners.begin(), _listeners.end(), listener); }
+
+    void dropGone() {
+        if (_calls == 0) {
+            std::erase_if(_listeners, [](const Listener& listener) { return !listener; });
+        }
+    }
+
+    std::vector<Listener> _listeners;
+    int _calls = 0;
+};
