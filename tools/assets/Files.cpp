@@ -1,0 +1,53 @@
+#include "Files.h"
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+namespace files {
+
+static std::set<std::string> inputs;
+
+static bool readTo(std::string& text, const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    text.assign(std::istreambuf_iterator<char>(file), {});
+    return file.good() || file.eof();
+}
+
+std::string read(const std::string& path) {
+    noteInput(path);
+    std::string text;
+    if (!std::filesystem::is_regular_file(path) || !readTo(text, path)) {
+        throw std::runtime_error(path + ": can't be read");
+    }
+    return text;
+}
+
+void noteInput(const std::string& path) {
+    inputs.insert(std::filesystem::absolute(path).lexically_normal());
+}
+
+void write(const std::string& path, const std::string& text) {
+    std::string present;
+    if (std::filesystem::exists(path) && readTo(present, path) && present == text) {
+        return;
+    }
+    std::ofstream file(path, std::ios::binary);
+    file << text;
+    if (!file.flush()) {
+        throw std::runtime_error(path + ": can't be written");
+    }
+}
+
+void writeInputs(const std::string& path, const std::string& output) {
+    std::ostringstream list;
+    list << output << ":";
+    for (const std::string& input : inputs) {
+        list << " \\\n  " << input;
+    }
+    write(path, list.str() + "\n");
+}
+
+} // namespace files

@@ -1,0 +1,43 @@
+#include "Commands.h"
+#include "Files.h"
+
+#include <cstdio>
+#include <exception>
+#include <string>
+
+// asset_tool COMMAND INPUTS-FILE OUTPUT SOURCE TARGET [KEY=VALUE...]
+// The build runs it once for each line of art/pack.txt.
+int main(int count, char** arguments) {
+    const struct {
+        std::string_view name;
+        void (*run)(const TableLine&);
+    } commands[] = {
+        {"cut", cutReadyMade},
+        {"picture", makePicture},
+        {"atlas", makeAtlas},
+    };
+
+    if (count < 6) {
+        std::fputs("asset_tool is run by the build; see tools/assets/CMakeLists.txt\n", stderr);
+        return 2;
+    }
+    std::string words;
+    for (int i = 4; i < count; ++i) {
+        words += std::string(arguments[i]) + " ";
+    }
+    for (const auto& command : commands) {
+        if (command.name != arguments[1]) {
+            continue;
+        }
+        try {
+            command.run(parseTableLine(words, "art/pack.txt"));
+            files::writeInputs(arguments[2], arguments[3]);
+            return 0;
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "%s\n", error.what());
+            return 1;
+        }
+    }
+    std::fprintf(stderr, "art/pack.txt: there is no command \"%s\"\n", arguments[1]);
+    return 1;
+}
