@@ -1,0 +1,162 @@
+#include "database/SqlConnection.h"
+
+#include "runtime/Worker.h"
+
+#include <nlohmann/json.hpp>
+#define SQLITE_HAS_CODEC
+#include <sqlite3.h>
+
+namespace {
+
+std::string hex(const std::string& bytes) {
+    constexpr char DIGITS[] = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += DIGITS[byte >> 4];
+        text += DIGITS[byte & 15];
+    }
+    return text;
+}
+
+Json columnValue(sqlite3_stmt* statement, int column) {
+    switch (sqlite3_column_type(statement, column)) {
+    case SQLITE_NULL:
+        return nullptr;
+    case SQLITE_INTEGER:
+        return sqlite3_column_int64(statement, column);
+    case SQLITE_FLOAT:
+        return sqlite3_column_double(statement, column);
+    default:
+        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+        return std::string(text ? text : "", sqlite3_column_bytes(statement, column));
+    }
+}
+
+} // namespace
+
+// The file itself, which only the worker touches.
+class SqlConnection::File {
+public:
+    ~File() { sqlite3_close(_database); }
+
+    std::optional<SqlError> open(const std::string& file, const std::string& key) {
+        int code = sqlite3_open_v2(file.c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+        if (code == SQLITE_OK && !key.empty()) {
+            const std::string keyText = "x'" + hex(key) + "'"; // used as it is, not as a password
+            code = sqlite3_key(_database, keyText.data(), static_cast<int>(keyText.size()));
+        }
+        if (code != SQLITE_OK) {
+            _openError = error(code);
+        } else {
+            constexpr int WAIT_FOR_OTHERS = 2000; // ms; another process may just have the file
+            sqlite3_busy_timeout(_database, WAIT_FOR_OTHERS);
+            execute({"PRAGMA cipher_page_size = 1024"});
+            _openError = execute({"SELECT count(*) FROM sqlite_master"}).error; // a wrong key shows only here
+        }
+        if (_openError) {
+            sqlite3_close(std::exchange(_database, nullptr)); // so that the file can be moved away
+        }
+        return _openError;
+    }
+
+    SqlResult execute(const SqlStatement& statement) {
+        if (!_database) {
+            return {nullptr, _openError};
+        }
+        sqlite3_stmt* prepared = nullptr;
+        int code = sqlite3_prepare_v2(_database, statement.text.c_str(), -1, &prepared, nullptr);
+        for (const auto& [name, value] : statement.parameters) {
+            if (code == SQLITE_OK) {
+                code = bind(prepared, sqlite3_bind_parameter_index(prepared, name.c_str()), value);
+            }
+        }
+        SqlResult result{std::make_shared<Json>(Json::array()), {}};
+        if (code == SQLITE_OK) {
+            while ((code = sqlite3_step(prepared)) == SQLITE_ROW) {
+                Json& row = result.rows->emplace_back(Json::object());
+                for (int column = 0; column < sqlite3_column_count(prepared); ++column) {
+                    row.emplace(sqlite3_column_name(prepared, column), columnValue(prepared, column));
+                }
+            }
+        }
+        if (code != SQLITE_DONE) {
+            result = {nullptr, error(code)};
+        }
+        sqlite3_finalize(prepared);
+        return result;
+    }
+
+    SqlResult executeTogether(const std::vector<SqlStatement>& statements) {
+        SqlResult result = execute({"BEGIN IMMEDIATE"});
+        for (const SqlStatement& statement : statements) {
+            if (!result.error) {
+                result = execute(statement);
+            }
+        }
+        if (!result.error) {
+            result.error = execute({"COMMIT"}).error;
+        }
+        if (result.error) {
+            result.rows = nullptr;
+            if (_database && !sqlite3_get_autocommit(_database)) {
+                execute({"ROLLBACK"});
+            }
+        }
+        return result;
+    }
+
+private:
+    static int bind(sqlite3_stmt* statement, int index, const SqlValue& value) {
+        if (const auto* whole = std::get_if<std::int64_t>(&value)) {
+            return sqlite3_bind_int64(statement, index, *whole);
+        }
+        if (const auto* real = std::get_if<double>(&value)) {
+            return sqlite3_bind_double(statement, index, *real);
+        }
+        if (const auto* text = std::get_if<std::string>(&value)) {
+            return sqlite3_bind_text(
+                statement, index, text->data(), static_cast<int>(text->size()), SQLITE_TRANSIENT);
+        }
+        return sqlite3_bind_null(statement, index);
+    }
+
+    SqlError error(int code) const {
+        const bool damaged = code == SQLITE_NOTADB || code == SQLITE_CORRUPT;
+        return {sqlite3_errstr(code), sqlite3_errmsg(_database), damaged};
+    }
+
+    sqlite3* _database = nullptr;
+    std::optional<SqlError> _openError;
+};
+
+SqlConnection::SqlConnection(EventLoop& loop, const std::string& file, const std::string& key)
+    : _file(std::make_unique<File>()), _worker(std::make_unique<Worker>(loop)) {
+    _worker->run([this, file, key] { return _file->open(file, key); },
+        Callback<const std::optional<SqlError>&>::to<&SqlConnection::file_openedHandler>(this));
+}
+
+SqlConnection::~SqlConnection() { dispose(); }
+
+void SqlConnection::run(SqlStatement statement, Callback<const SqlResult&> callback) {
+    _worker->run([this, statement = std::move(statement)] { return _file->execute(statement); }, std::move(callback));
+}
+
+void SqlConnection::runTogether(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback) {
+    _worker->run([this, statements = std::move(statements)] { return _file->executeTogether(statements); },
+        std::move(callback));
+}
+
+void SqlConnection::onDispose() {
+    _worker.reset();
+    _file.reset();
+    _connected = false;
+}
+
+void SqlConnection::file_openedHandler(const std::optional<SqlError>& error) {
+    if (error) {
+        errorSignal.call(*error);
+    } else {
+        _connected = true;
+        openedSignal.call();
+    }
+}

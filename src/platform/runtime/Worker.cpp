@@ -1,0 +1,39 @@
+#include "runtime/Worker.h"
+
+#include "runtime/EventLoop.h"
+
+Worker::Worker(EventLoop& loop) : _loop(loop), _thread(&Worker::workThrough, this) {}
+
+Worker::~Worker() {
+    {
+        const std::lock_guard lock(_mutex);
+        _ending = true;
+    }
+    _changed.notify_one();
+    _thread.join();
+}
+
+void Worker::add(std::unique_ptr<Job> job) {
+    {
+        const std::lock_guard lock(_mutex);
+        _jobs.push_back(std::move(job));
+    }
+    _changed.notify_one();
+}
+
+void Worker::workThrough() {
+    std::unique_lock lock(_mutex);
+    while (true) {
+        _changed.wait(lock, [this] { return _ending || !_jobs.empty(); });
+        if (_jobs.empty()) {
+            return;
+        }
+        std::shared_ptr<Job> job = std::move(_jobs.front());
+        _jobs.pop_front();
+        lock.unlock();
+        job->work();
+        // What the job holds of the game must end on the game's thread, so nothing of it stays here.
+        _loop.post(Callback<>(_lifetime, [job = std::move(job)] { job->deliver(); }));
+        lock.lock();
+    }
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "runtime/Callback.h"
+
+#include <condition_variable>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <thread>
+#include <type_traits>
+
+class EventLoop;
+
+// A thread of its own for work that takes long. It does one thing after another, in the order given, and hands
+// each result back on the loop's thread. Its destructor waits until all is done; no result arrives after that.
+class Worker {
+public:
+    explicit Worker(EventLoop& loop);
+    ~Worker();
+
+    // The work touches nothing of the game: it runs beside it. It is done also when nobody waits for it any more.
+    template <class Work, class Result>
+    void run(Work work, Callback<Result> done) {
+        add(std::make_unique<JobOf<Work, Result>>(std::move(work), std::move(done)));
+    }
+
+private:
+    struct Job {
+        virtual ~Job() = default;
+        virtual void work() = 0;
+        virtual void deliver() = 0;
+    };
+
+    template <class Work, class Result>
+    struct JobOf : Job {
+        JobOf(Work&& work, Callback<Result>&& done) : _work(std::move(work)), _done(std::move(done)) {}
+        void work() override { _result.emplace(_work()); }
+        void deliver() override { _done(std::move(*_result)); }
+
+        Work _work;
+        Callback<Result> _done;
+        std::optional<std::invoke_result_t<Work>> _result;
+    };
+
+    void add(std::unique_ptr<Job> job);
+    void workThrough();
+
+    EventLoop& _loop;
+    Lifetime _lifetime;
+    std::mutex _mutex;
+    std::condition_variable _changed;
+    std::deque<std::unique_ptr<Job>> _jobs;
+    bool _ending = false;
+    std::thread _thread;
+};
