@@ -2,7 +2,6 @@
 
 #include "runtime/Numbers.h"
 
-#include <charconv>
 #include <cmath>
 #include <limits>
 #include <nlohmann/json.hpp>
@@ -10,22 +9,6 @@
 namespace {
 
 constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
-
-double realOfText(const std::string& text) {
-    constexpr auto BLANKS = " \t\r\n";
-    const auto first = text.find_first_not_of(BLANKS);
-    if (first == std::string::npos) {
-        return 0;
-    }
-    const char* begin = text.data() + first;
-    const char* end = text.data() + text.find_last_not_of(BLANKS) + 1;
-    if (*begin == '+') {
-        ++begin;
-    }
-    double value = 0;
-    const auto result = std::from_chars(begin, end, value);
-    return result.ec == std::errc() && result.ptr == end ? value : NOT_A_NUMBER;
-}
 
 } // namespace
 
@@ -71,7 +54,7 @@ double JsonView::real() const {
     case Json::value_t::number_float:
         return _json->get<double>();
     case Json::value_t::string:
-        return realOfText(_json->get_ref<const std::string&>());
+        return parseNumber(_json->get_ref<const std::string&>());
     default:
         return NOT_A_NUMBER;
     }

@@ -44,3 +44,19 @@ std::string numberText(double value) {
     }
     return text;
 }
+
+double parseNumber(std::string_view text) {
+    constexpr auto BLANKS = " \t\r\n";
+    const auto first = text.find_first_not_of(BLANKS);
+    if (first == std::string_view::npos) {
+        return 0;
+    }
+    const char* begin = text.data() + first;
+    const char* end = text.data() + text.find_last_not_of(BLANKS) + 1;
+    if (*begin == '+') {
+        ++begin;
+    }
+    double value = 0;
+    const auto result = std::from_chars(begin, end, value);
+    return result.ec == std::errc() && result.ptr == end ? value : std::numeric_limits<double>::quiet_NaN();
+}

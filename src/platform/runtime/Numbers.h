@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 // The game's rules for turning reals into whole numbers and texts. Nobody casts a real by himself: out of
 // range that is undefined.
@@ -18,3 +19,6 @@ std::int32_t clampSize(double value);
 
 // The shortest text that reads back to the same value, without exponent where people would write none.
 std::string numberText(double value);
+
+// Reads a decimal number with blanks around it: nothing gives 0, any other text not-a-number.
+double parseNumber(std::string_view text);

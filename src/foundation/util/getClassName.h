@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <typeinfo>
+
+// The name of an object's exact class, without its namespace.
+std::string getClassName(const std::type_info& type);
+
+template <class T>
+std::string getClassName(const T& object) {
+    return getClassName(typeid(object));
+}

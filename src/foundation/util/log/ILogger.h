@@ -1,0 +1,16 @@
+#pragma once
+
+#include "util/Printable.h"
+#include "util/log/LogLevel.h"
+
+#include <initializer_list>
+
+// What one line of the log tells, the writer first.
+using LogParts = std::initializer_list<Printable>;
+
+class ILogger {
+public:
+    virtual ~ILogger() = default;
+
+    virtual void log(LogLevel level, LogParts parts) = 0;
+};

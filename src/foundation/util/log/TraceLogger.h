@@ -1,0 +1,15 @@
+#pragma once
+
+#include "util/log/ILogger.h"
+
+// Prints the log on the console, and keeps its newest part for error reports.
+class TraceLogger : public ILogger {
+public:
+    void log(LogLevel level, LogParts parts) override;
+
+    // Whole lines, each behind a line break.
+    const std::string& getLog() const { return _accumulatedLog; }
+
+private:
+    std::string _accumulatedLog;
+};
