@@ -13,8 +13,12 @@ public:
     Callback() = default;
 
     template <class Function>
-    Callback(const Lifetime& listener, Function function)
-        : _listener(listener.watch()), _closure(std::make_shared<Function>(std::move(function))),
+    Callback(const Lifetime& listener, Function function) : Callback(listener.watch(), std::move(function)) {}
+
+    // For other threads, which hold no more than a watch on the listener.
+    template <class Function>
+    Callback(Lifetime::Watch listener, Function function)
+        : _listener(std::move(listener)), _closure(std::make_shared<Function>(std::move(function))),
           _object(_closure.get()), _invoke([](void* closure, Args... args) {
               (*static_cast<Function*>(closure))(std::forward<Args>(args)...);
           }) {}
