@@ -15,6 +15,7 @@ int main(int count, char** arguments) {
         {"cut", cutReadyMade},
         {"picture", makePicture},
         {"atlas", makeAtlas},
+        {"sound", makeSound},
     };
 
     if (count < 6) {
