@@ -138,10 +138,16 @@ SqlConnection::SqlConnection(EventLoop& loop, const std::string& file, const std
 SqlConnection::~SqlConnection() { dispose(); }
 
 void SqlConnection::run(SqlStatement statement, Callback<const SqlResult&> callback) {
+    if (disposed()) {
+        return;
+    }
     _worker->run([this, statement = std::move(statement)] { return _file->execute(statement); }, std::move(callback));
 }
 
 void SqlConnection::runTogether(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback) {
+    if (disposed()) {
+        return;
+    }
     _worker->run([this, statements = std::move(statements)] { return _file->executeTogether(statements); },
         std::move(callback));
 }

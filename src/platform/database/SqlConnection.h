@@ -32,7 +32,7 @@ public:
     void runTogether(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback);
 
 protected:
-    // dispose() closes the file, after the statements that were given before. Their results don't arrive any more.
+    // dispose() closes the file, after the statements that were given before. No result arrives any more.
     void onDispose() override;
 
 private:

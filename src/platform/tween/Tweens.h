@@ -1,0 +1,18 @@
+#pragma once
+
+#include "tween/Tween.h"
+
+// All running and waiting tweens, moved by the frame clock.
+class Tweens {
+public:
+    std::shared_ptr<Tween> start(
+        Disposable& target, std::vector<TweenEnd> ends, double seconds, const TweenOptions& options);
+    // None stands for all properties.
+    void remove(const Disposable& target, const TweenProperty* property = nullptr);
+
+    void advance(double seconds);
+
+private:
+    double _now = 0;
+    std::vector<std::shared_ptr<Tween>> _tweens;
+};
