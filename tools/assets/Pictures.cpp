@@ -95,10 +95,11 @@ void makeAtlas(const TableLine& line) {
     const std::filesystem::path table = line.words[0];
     AtlasPacker atlas;
     for (const TableLine& picture : readTable(table)) {
-        const std::string& name = picture.words[0];
         try {
-            const std::string source = picture.option("from", name);
-            atlas.add(name, render(table.parent_path() / (source + ".svg"), picture, 4));
+            for (const std::string& name : picture.words) {
+                const std::string source = picture.option("from", name);
+                atlas.add(name, render(table.parent_path() / (source + ".svg"), picture, 4));
+            }
         } catch (const std::exception& error) {
             throw std::runtime_error(picture.where + ": " + error.what());
         }
