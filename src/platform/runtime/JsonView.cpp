@@ -9,6 +9,7 @@
 namespace {
 
 constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
+constexpr auto DATE_KEY = "$date";
 
 } // namespace
 
@@ -83,6 +84,11 @@ std::string JsonView::text() const {
     return _json->is_number() ? numberText(_json->get<double>()) : writeJson(*_json);
 }
 
+std::optional<double> JsonView::date() const {
+    const JsonView date = (*this)[DATE_KEY];
+    return date.present() ? std::optional(date.real()) : std::nullopt;
+}
+
 std::vector<JsonView> JsonView::elements() const {
     return isList() ? std::vector<JsonView>(_json->begin(), _json->end()) : std::vector<JsonView>();
 }
@@ -109,3 +115,5 @@ JsonTree parseJson(std::string_view text, std::string* error) {
 }
 
 std::string writeJson(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }
+
+Json dateJson(double milliseconds) { return {{DATE_KEY, milliseconds}}; }

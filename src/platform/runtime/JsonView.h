@@ -34,6 +34,7 @@ public:
     std::uint32_t uint32() const;
     std::optional<std::int32_t> wholeNumber() const;
     std::string text() const; // null and absent read "null"
+    std::optional<double> date() const; // in milliseconds since the epoch; only what dateJson() wrote
 
     std::vector<JsonView> elements() const; // of a list, else none
     std::vector<std::pair<std::string, JsonView>> members() const; // of an object in the file's order, else none
@@ -47,3 +48,6 @@ private:
 // None, and a reason, when the text is no JSON.
 JsonTree parseJson(std::string_view text, std::string* error = nullptr);
 std::string writeJson(const Json& json);
+
+// A date that stays one when it is written and read again.
+Json dateJson(double milliseconds);

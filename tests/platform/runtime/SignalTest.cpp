@@ -1,5 +1,5 @@
-#include "runtime/Disposable.h"
 #include "runtime/Signal.h"
+#include "runtime/Disposable.h"
 #include "runtime/Single.h"
 
 #include <gtest/gtest.h>

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "runtime/FileResult.h"
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+// The files that the game reads and writes, under these paths:
+//
+//     assets/…           what is installed, and only read
+//     app-storage:/…     what the game keeps
+//     /…                 anywhere else, such as in a temporary folder
+class Files {
+public:
+    static constexpr std::string_view STORAGE = "app-storage:/";
+
+    Files() = default;
+    ~Files();
+    Files(const Files&) = delete;
+    Files& operator=(const Files&) = delete;
+
+    // Told once at the start. Without a storage folder the game keeps its files for as long as it runs.
+    void setInstallFolder(const std::string& folder) { _installFolder = folder; }
+    FileResult setStorageFolder(const std::string& folder);
+
+    bool exists(const std::string& path);
+    FileContent read(const std::string& path);
+
+    // Makes the folders on the way. Whatever happens, the file holds either its old or its new content.
+    FileResult write(const std::string& path, std::string_view bytes);
+    // Also in place of a file that is there.
+    FileResult move(const std::string& from, const std::string& to);
+
+    FileResult deleteFile(const std::string& path);
+    FileResult deleteFolder(const std::string& path);
+
+    // A new and empty one at each call; its path ends with a slash.
+    std::string makeTemporaryFolder();
+
+    // Where the path lies on this machine, for log lines and for libraries that open files themselves.
+    std::string location(const std::string& path);
+
+private:
+    std::filesystem::path locate(const std::string& path);
+
+    std::filesystem::path _installFolder;
+    std::filesystem::path _storageFolder;
+    bool _storageIsTemporary = false;
+};

@@ -1,0 +1,99 @@
+#include "runtime/Files.h"
+
+#include <csignal>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+
+namespace {
+
+// No file may grow beyond a size, as on a full disk.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t room) {
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit limit{room, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+        std::signal(SIGXFSZ, SIG_IGN);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
+
+private:
+    rlimit _before;
+};
+
+class FilesTest : public testing::Test {
+protected:
+    FilesTest() {
+        _files.setInstallFolder(_folder + "install");
+        _files.setStorageFolder(_folder + "storage");
+    }
+    ~FilesTest() override { _files.deleteFolder(_folder); }
+
+    std::size_t filesInStorage() const {
+        std::size_t count = 0;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(_folder + "storage")) {
+            count += entry.is_regular_file();
+        }
+        return count;
+    }
+
+    Files _files;
+    std::string _folder = _files.makeTemporaryFolder();
+};
+
+TEST_F(FilesTest, KeepEachPathUnderItsRoot) {
+    EXPECT_TRUE(_files.write(_folder + "install/assets/a.json", "installed"));
+    EXPECT_TRUE(_files.write("app-storage:/assets/a.json", "updated"));
+    EXPECT_EQ(_files.read("assets/a.json").bytes, "installed");
+    EXPECT_EQ(_files.read("app-storage:/assets/a.json").bytes, "updated");
+    EXPECT_EQ(_files.read(_folder + "storage/assets/a.json").bytes, "updated");
+    EXPECT_EQ(_files.location("app-storage://etc/a"), _folder + "storage/etc/a");
+    const std::string another = _files.makeTemporaryFolder();
+    EXPECT_NE(another, _folder);
+    EXPECT_TRUE(_files.deleteFolder(another));
+}
+
+TEST_F(FilesTest, MoveOverWhatIsThere) {
+    const std::string download = _folder + "download";
+    ASSERT_TRUE(_files.write(download, "new"));
+    ASSERT_TRUE(_files.write("app-storage:/a/b", "old"));
+    EXPECT_TRUE(_files.move(download, "app-storage:/a/b"));
+    EXPECT_EQ(_files.read("app-storage:/a/b").bytes, "new");
+    EXPECT_FALSE(_files.exists(download));
+    EXPECT_TRUE(_files.deleteFolder("app-storage:/a"));
+    EXPECT_FALSE(_files.exists("app-storage:/a"));
+}
+
+TEST_F(FilesTest, TellTheMissingFromTheUnreadable) {
+    ASSERT_TRUE(_files.write("app-storage:/folder/file", ""));
+    const struct {
+        FileResult result;
+        bool missing;
+    } failures[] = {
+        {_files.read("assets/none"), true},
+        {_files.read("app-storage:/folder/file/none"), true},
+        {_files.read("app-storage:/folder"), false},
+        {_files.write("app-storage:/folder", "x"), false},
+        {_files.move("assets/none", "app-storage:/x"), true},
+        {_files.deleteFile("assets/none"), true},
+        {_files.deleteFolder("assets/none"), true},
+    };
+    for (const auto& [result, missing] : failures) {
+        EXPECT_NE(result.error, "") << &result - &failures[0].result;
+        EXPECT_EQ(result.missing, missing) << result.error;
+    }
+}
+
+TEST_F(FilesTest, KeepTheOldContentOnAFullDisk) {
+    const std::string path = "app-storage:/save";
+    ASSERT_TRUE(_files.write(path, "old"));
+    {
+        const FullDisk disk(1000);
+        EXPECT_NE(_files.write(path, std::string(5000, 'x')).error, "");
+    }
+    EXPECT_EQ(_files.read(path).bytes, "old");
+    EXPECT_EQ(filesInStorage(), 1u);
+}
+
+} // namespace
