@@ -6,7 +6,8 @@
 #include <utility>
 
 // A function to call back: a listener's method, or a lambda bound to the listener's lifetime. Once the listener
-// has gone, a call does nothing. Two callbacks are equal when they call the same method of the same object.
+// has gone, a call does nothing. A function without arguments fits every callback. Two callbacks are equal when they
+// call the same method of the same object.
 template <class... Args>
 class Callback {
 public:
@@ -19,9 +20,7 @@ public:
     template <class Function>
     Callback(Lifetime::Watch listener, Function function)
         : _listener(std::move(listener)), _closure(std::make_shared<Function>(std::move(function))),
-          _object(_closure.get()), _invoke([](void* closure, Args... args) {
-              (*static_cast<Function*>(closure))(std::forward<Args>(args)...);
-          }) {}
+          _object(_closure.get()), _invoke(&invokeClosure<Function>), _takesValues(!std::is_invocable_v<Function>) {}
 
     // Callback<int>::to<&ScoreView::score_changedHandler>(this)
     template <auto Method, class Listener>
@@ -32,11 +31,15 @@ public:
         callback._listener = listener->lifetime().watch();
         callback._object = static_cast<Object*>(listener);
         callback._invoke = &invoke<Method, Object>;
+        callback._takesValues = !std::is_invocable_v<decltype(Method), Object*>;
         return callback;
     }
 
     // Whether there is something to call.
     explicit operator bool() const { return _invoke && !_listener.expired(); }
+
+    // False when the function has no arguments.
+    bool takesValues() const { return _takesValues; }
 
     void operator()(Args... args) const {
         if (!*this) {
@@ -58,11 +61,25 @@ private:
 
     template <auto Method, class Object>
     static void invoke(void* object, Args... args) {
-        (static_cast<Object*>(object)->*Method)(std::forward<Args>(args)...);
+        if constexpr (std::is_invocable_v<decltype(Method), Object*>) {
+            (static_cast<Object*>(object)->*Method)();
+        } else {
+            (static_cast<Object*>(object)->*Method)(std::forward<Args>(args)...);
+        }
+    }
+
+    template <class Function>
+    static void invokeClosure(void* closure, Args... args) {
+        if constexpr (std::is_invocable_v<Function>) {
+            (*static_cast<Function*>(closure))();
+        } else {
+            (*static_cast<Function*>(closure))(std::forward<Args>(args)...);
+        }
     }
 
     Lifetime::Watch _listener;
     std::shared_ptr<void> _closure;
     void* _object = nullptr;
     void (*_invoke)(void*, Args...) = nullptr;
+    bool _takesValues = false;
 };

@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_F(DelegateTest, CallsEachListenerOnceAndTheArgumentlessLast) {
-    _delegate.emptyDelegate.addFunction<&Listener::emptyHandler>(&_a);
+    _delegate.addFunction<&Listener::emptyHandler>(&_a);
     _delegate.addFunction<&Listener::valueHandler>(&_a);
     _delegate.addFunction<&Listener::valueHandler>(_b.get());
     _delegate.addFunction<&Listener::valueHandler>(&_a);

@@ -6,15 +6,16 @@
 #include <memory>
 #include <vector>
 
-namespace delegates {
-
-// The listeners of one event, each held once, in the order in which they were added.
+// An event of a model, service, controller or view: whoever is interested adds a method, which is called with the
+// event's values until it is removed or its object goes. A listener is held once and called in the order of adding;
+// methods that take no values fit every event and come after the others.
+//
+//     Delegate<int> scoreChangedDelegate;
+//     model.scoreChangedDelegate.addFunction<&ScoreView::score_changedHandler>(this);
 template <class... Args>
-class ListenerList {
+class Delegate {
 public:
     using Listener = Callback<Args...>;
-    // What one call goes through: a later change of the list leaves it as it is.
-    using Snapshot = std::shared_ptr<const std::vector<Listener>>;
 
     template <auto Method, class Object>
     void addFunction(Object* listener) {
@@ -22,7 +23,11 @@ public:
     }
     void addFunction(Listener listener) {
         if (!hasFunction(listener)) {
-            change().push_back(std::move(listener));
+            auto& listeners = change();
+            const auto place = listener.takesValues()
+                                   ? std::find_if_not(listeners.begin(), listeners.end(), takesValues)
+                                   : listeners.end();
+            listeners.insert(place, std::move(listener));
         }
     }
 
@@ -47,15 +52,12 @@ public:
     void removeAll() { _listeners.reset(); }
 
     std::size_t size() const {
-        return _listeners ? std::count_if(_listeners->begin(), _listeners->end(),
-                                [](const Listener& listener) { return static_cast<bool>(listener); })
-                          : 0;
+        return _listeners ? std::count_if(_listeners->begin(), _listeners->end(), isThere) : 0;
     }
 
-    Snapshot snapshot() const { return _listeners; }
-
-    static void call(const Snapshot& listeners, Args... args) {
-        if (listeners) {
+    // A change of the list during the call holds from the next call on, and only who has gone is left out.
+    void call(Args... args) const {
+        if (const auto listeners = _listeners) {
             for (const Listener& listener : *listeners) {
                 listener(args...);
             }
@@ -63,6 +65,9 @@ public:
     }
 
 private:
+    static bool isThere(const Listener& listener) { return static_cast<bool>(listener); }
+    static bool takesValues(const Listener& listener) { return listener.takesValues(); }
+
     // The list for changing it: a copy while a call goes through it, and without those who have gone.
     std::vector<Listener>& change() {
         if (!_listeners) {
@@ -75,34 +80,4 @@ private:
     }
 
     std::shared_ptr<std::vector<Listener>> _listeners;
-};
-
-} // namespace delegates
-
-// An event of a model, service, controller or view: whoever is interested adds a method, which is called with
-// the event's values until it is removed or its object goes. Those who want none of the values add themselves to
-// `emptyDelegate` and are called after the others.
-//
-//     Delegate<int> scoreChangedDelegate;
-//     model.scoreChangedDelegate.addFunction<&ScoreView::score_changedHandler>(this);
-template <class... Args>
-class Delegate : public delegates::ListenerList<Args...> {
-public:
-    delegates::ListenerList<> emptyDelegate;
-
-    void call(Args... args) const {
-        const auto listeners = this->snapshot();
-        const auto emptyListeners = emptyDelegate.snapshot(); // a listener may dispose of this list
-        this->ListenerList::call(listeners, args...);
-        emptyDelegate.call(emptyListeners);
-    }
-
-private:
-    using ListenerList = delegates::ListenerList<Args...>;
-};
-
-template <>
-class Delegate<> : public delegates::ListenerList<> {
-public:
-    void call() const { ListenerList::call(snapshot()); }
 };

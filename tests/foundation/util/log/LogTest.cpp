@@ -1,4 +1,4 @@
-#include "foundation/RecordedLog.h"
+#include "support/RecordedLog.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "util/ErrorFactory.h"

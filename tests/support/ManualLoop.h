@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+
+// Moves the process's event loop through time by hand, for the rest of the test.
+class ManualLoop {
+public:
+    ManualLoop() { single<EventLoop>().setTimeSource(_time); }
+
+    void advance(Timers::Delay delay) {
+        _time->advance(delay.count());
+        turn();
+    }
+    void turn() { single<EventLoop>().turn(); }
+
+    ManualTime& time() { return *_time; }
+
+private:
+    std::shared_ptr<ManualTime> _time = std::make_shared<ManualTime>();
+};
