@@ -16,6 +16,7 @@ int main(int count, char** arguments) {
         {"picture", makePicture},
         {"atlas", makeAtlas},
         {"sound", makeSound},
+        {"skeleton", makeSkeleton},
     };
 
     if (count < 6) {
