@@ -12,7 +12,7 @@ public:
     Disposable& operator=(const Disposable&) = delete;
 
     void dispose() {
-        if (!disposed()) {
+        if (!disposed() && !refusesDisposal()) {
             _lifetime.end();
             onDispose();
         }
@@ -22,6 +22,9 @@ public:
     const Lifetime& lifetime() const { return _lifetime; }
 
 protected:
+    // For what outlives whoever disposes it: dispose() then does nothing.
+    virtual bool refusesDisposal() const { return false; }
+
     // Ends what the object started and owns. Called once; a subclass calls its base at the end.
     virtual void onDispose() {}
 

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "display/Container.h"
+
+// The root of all that is seen. Its shorter side always measures SHORT_SIDE units. Listeners on it hear all touches.
+class Stage : public Container {
+public:
+    static constexpr double SHORT_SIDE = 1536;
+
+    Stage();
+
+    double width() const override { return _width; }
+    double height() const override { return _height; }
+
+    // In proportion to the window's pixels.
+    void fitTo(int windowWidth, int windowHeight);
+
+    std::uint32_t color() const { return _color; }
+    void setColor(std::uint32_t color) { _color = color; }
+
+    // The stage itself where there is nothing else.
+    DisplayObject* hitTest(Point point) override;
+    // Whether the object, or something in it, is the topmost at this point.
+    bool isTouchOver(const DisplayObject& object, Point position);
+
+private:
+    double _width = SHORT_SIDE;
+    double _height = SHORT_SIDE;
+    std::uint32_t _color = 0;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "display/Rectangle.h"
+
+#include <memory>
+
+struct Bitmap;
+class TexturePage;
+
+// A picture, or a part of one, that is ready to be drawn. Sizes are in stage units: pixels / scale factor.
+class Texture {
+public:
+    explicit Texture(const Bitmap& bitmap, double scaleFactor = 1);
+    // A part of another texture: it shares the pixels.
+    Texture(const Texture& whole, const Rectangle& region);
+
+    double width() const { return _pixels.width / _scaleFactor; }
+    double height() const { return _pixels.height / _scaleFactor; }
+    double scaleFactor() const { return _scaleFactor; }
+
+    // Frees the memory of the whole picture at once: its textures keep their size and draw nothing.
+    void release();
+
+    // For the renderer: where the pixels are.
+    const TexturePage& page() const { return *_page; }
+    const Rectangle& pixels() const { return _pixels; }
+
+private:
+    std::shared_ptr<TexturePage> _page;
+    double _scaleFactor;
+    Rectangle _pixels;
+};

@@ -1,0 +1,52 @@
+#include "display/TextureAtlas.h"
+
+#include "display/Texture.h"
+#include "runtime/Error.h"
+
+#include <algorithm>
+#include <pugixml.hpp>
+#include <strings.h>
+
+TextureAtlas::TextureAtlas(std::shared_ptr<Texture> page, std::string_view xml) : _page(std::move(page)) {
+    pugi::xml_document document;
+    const auto result = document.load_buffer(xml.data(), xml.size());
+    const auto atlas = document.child("atlas");
+    if (!result || !atlas) {
+        throw Error(std::string("Broken texture atlas: ") + result.description());
+    }
+    const double scale = 1 / _page->scaleFactor();
+    for (const auto& picture : atlas.children("picture")) {
+        add(picture.attribute("name").value(),
+            {picture.attribute("x").as_double() * scale, picture.attribute("y").as_double() * scale,
+                picture.attribute("width").as_double() * scale, picture.attribute("height").as_double() * scale});
+    }
+}
+
+void TextureAtlas::add(const std::string& name, const Rectangle& region) {
+    _textures[name] = std::make_shared<Texture>(*_page, region);
+}
+
+std::shared_ptr<Texture> TextureAtlas::texture(std::string_view name) const {
+    const auto found = _textures.find(name);
+    return found == _textures.end() ? nullptr : found->second;
+}
+
+std::vector<std::string> TextureAtlas::names(std::string_view prefix) const {
+    std::vector<std::string> names;
+    for (auto i = _textures.lower_bound(prefix); i != _textures.end() && i->first.starts_with(prefix); ++i) {
+        names.push_back(i->first);
+    }
+    std::stable_sort(names.begin(), names.end(),
+        [](const auto& a, const auto& b) { return strcasecmp(a.c_str(), b.c_str()) < 0; });
+    return names;
+}
+
+std::vector<std::shared_ptr<Texture>> TextureAtlas::textures(std::string_view prefix) const {
+    std::vector<std::shared_ptr<Texture>> textures;
+    for (const auto& name : names(prefix)) {
+        textures.push_back(texture(name));
+    }
+    return textures;
+}
+
+void TextureAtlas::release() { _page->release(); }

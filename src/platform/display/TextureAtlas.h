@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct Rectangle;
+class Texture;
+
+// Many pictures in one texture, found by their names.
+class TextureAtlas {
+public:
+    explicit TextureAtlas(std::shared_ptr<Texture> page) : _page(std::move(page)) {}
+    // With the pictures that an atlas file lists. Throws an Error when it is broken.
+    TextureAtlas(std::shared_ptr<Texture> page, std::string_view xml);
+
+    // A region in stage units.
+    void add(const std::string& name, const Rectangle& region);
+
+    // None when there is no such picture.
+    std::shared_ptr<Texture> texture(std::string_view name) const;
+
+    // Those that begin with the prefix, in the order of their names, capitals or not.
+    std::vector<std::string> names(std::string_view prefix = {}) const;
+    std::vector<std::shared_ptr<Texture>> textures(std::string_view prefix = {}) const;
+
+    // Frees the memory of all pictures at once.
+    void release();
+
+private:
+    std::shared_ptr<Texture> _page;
+    std::map<std::string, std::shared_ptr<Texture>, std::less<>> _textures;
+};

@@ -1,0 +1,28 @@
+#include "display/Touch.h"
+
+#include "display/DisplayObject.h"
+#include "display/Container.h"
+
+#include <algorithm>
+
+Touch::Touch(int id, TouchPhase phase, Point position, DisplayObject& target)
+    : _id(id), _phase(phase), _position(position), _previousPosition(position) {
+    for (DisplayObject* receiver = &target; receiver; receiver = receiver->parent()) {
+        _receivers.push_back(std::static_pointer_cast<DisplayObject>(receiver->shared_from_this()));
+    }
+}
+
+bool Touch::isIn(const DisplayObject& object) const {
+    return std::any_of(_receivers.begin(), _receivers.end(),
+        [&object](const auto& receiver) { return receiver.get() == &object; });
+}
+
+Point Touch::position(const DisplayObject& space) const { return space.globalToLocal(_position); }
+
+Point Touch::previousPosition(const DisplayObject& space) const { return space.globalToLocal(_previousPosition); }
+
+void Touch::advance(TouchPhase phase, Point position, double time) {
+    _phase = phase;
+    _previousPosition = std::exchange(_position, position);
+    _time = time;
+}

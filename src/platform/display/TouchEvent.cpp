@@ -1,0 +1,15 @@
+#include "display/TouchEvent.h"
+
+const Touch* TouchEvent::touch(const DisplayObject& object) const {
+    for (const Touch& touch : _touches) {
+        if (touch.isIn(object)) {
+            return &touch;
+        }
+    }
+    return nullptr;
+}
+
+const Touch* TouchEvent::touch(const DisplayObject& object, TouchPhase phase) const {
+    const Touch* const found = touch(object);
+    return found && found->phase() == phase ? found : nullptr;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "display/Touch.h"
+
+// What the touch listeners are told: those of the target first, then those of its ancestors up to the stage.
+class TouchEvent {
+public:
+    explicit TouchEvent(std::vector<Touch> touches) : _touches(std::move(touches)) {}
+
+    // All touches, whatever their target.
+    const std::vector<Touch>& touches() const { return _touches; }
+
+    // The touch of the object or of something in it, or none.
+    const Touch* touch(const DisplayObject& object) const;
+    const Touch* touch(const DisplayObject& object, TouchPhase phase) const;
+
+    // No further listener hears of it.
+    void stop() { _stopped = true; }
+    bool stopped() const { return _stopped; }
+
+private:
+    std::vector<Touch> _touches;
+    bool _stopped = false;
+};
