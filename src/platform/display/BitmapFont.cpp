@@ -28,8 +28,8 @@ BitmapFont::BitmapFont(std::shared_ptr<Texture> page, std::string_view xml) {
                 measure(glyph, "offsetY"), measure(glyph, "advance")});
     }
     for (const auto& kerning : font.children("kerning")) {
-        addKerning(kerning.attribute("first").as_uint(), kerning.attribute("second").as_uint(),
-            measure(kerning, "amount"));
+        addKerning(
+            kerning.attribute("first").as_uint(), kerning.attribute("second").as_uint(), measure(kerning, "amount"));
     }
 }
 

@@ -13,6 +13,6 @@ Rectangle Matrix::apply(const Rectangle& r) const {
 
 Matrix Matrix::inverse() const {
     const double determinant = a * d - b * c;
-    return {d / determinant, -b / determinant, -c / determinant, a / determinant,
-        (c * ty - d * tx) / determinant, (b * tx - a * ty) / determinant};
+    return {d / determinant, -b / determinant, -c / determinant, a / determinant, (c * ty - d * tx) / determinant,
+        (b * tx - a * ty) / determinant};
 }

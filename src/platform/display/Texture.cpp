@@ -4,12 +4,13 @@
 #include "display/TexturePage.h"
 
 Texture::Texture(const Bitmap& bitmap, double scaleFactor)
-    : _page(std::make_shared<TexturePage>(bitmap)), _scaleFactor(scaleFactor),
-      _pixels{0, 0, double(bitmap.width), double(bitmap.height)} {}
+    : _page(std::make_shared<TexturePage>(bitmap)),
+      _scaleFactor(scaleFactor), _pixels{0, 0, double(bitmap.width), double(bitmap.height)} {}
 
 Texture::Texture(const Texture& whole, const Rectangle& region)
-    : _page(whole._page), _scaleFactor(whole._scaleFactor),
-      _pixels{whole._pixels.x + region.x * _scaleFactor, whole._pixels.y + region.y * _scaleFactor,
-          region.width * _scaleFactor, region.height * _scaleFactor} {}
+    : _page(whole._page),
+      _scaleFactor(whole._scaleFactor), _pixels{whole._pixels.x + region.x * _scaleFactor,
+                                            whole._pixels.y + region.y * _scaleFactor, region.width * _scaleFactor,
+                                            region.height * _scaleFactor} {}
 
 void Texture::release() { _page->release(); }

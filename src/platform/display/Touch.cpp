@@ -1,7 +1,7 @@
 #include "display/Touch.h"
 
-#include "display/DisplayObject.h"
 #include "display/Container.h"
+#include "display/DisplayObject.h"
 
 #include <algorithm>
 
@@ -13,8 +13,8 @@ Touch::Touch(int id, TouchPhase phase, Point position, DisplayObject& target)
 }
 
 bool Touch::isIn(const DisplayObject& object) const {
-    return std::any_of(_receivers.begin(), _receivers.end(),
-        [&object](const auto& receiver) { return receiver.get() == &object; });
+    return std::any_of(
+        _receivers.begin(), _receivers.end(), [&object](const auto& receiver) { return receiver.get() == &object; });
 }
 
 Point Touch::position(const DisplayObject& space) const { return space.globalToLocal(_position); }
