@@ -104,5 +104,5 @@ void makeAtlas(const TableLine& line) {
             throw std::runtime_error(picture.where + ": " + error.what());
         }
     }
-    atlas.save(line.words[1] + ".png", line.words[1] + ".xml");
+    atlas.save(line.words[1], line.words[2]);
 }

@@ -110,9 +110,8 @@ void makeSkeleton(const TableLine& line) {
         }
     }
 
-    const std::string& target = line.words[1];
-    atlas.save(target + "_texture.png", target + "_texture.xml");
+    atlas.save(line.words[1], line.words[2]);
     std::ostringstream text;
     source.document.save(text, "", pugi::format_indent);
-    files::write(target + "_skeleton.xml", text.str());
+    files::write(line.words[3], text.str());
 }

@@ -5,7 +5,7 @@
 #include <exception>
 #include <string>
 
-// asset_tool COMMAND INPUTS-FILE OUTPUT SOURCE TARGET [KEY=VALUE...]
+// asset_tool COMMAND INPUTS-FILE SOURCE OUTPUT... [KEY=VALUE...]
 // The build runs it once for each line of art/pack.txt.
 int main(int count, char** arguments) {
     const struct {
@@ -17,14 +17,15 @@ int main(int count, char** arguments) {
         {"atlas", makeAtlas},
         {"sound", makeSound},
         {"skeleton", makeSkeleton},
+        {"joined_skeleton", makeSkeleton},
     };
 
-    if (count < 6) {
+    if (count < 5) {
         std::fputs("asset_tool is run by the build; see tools/assets/CMakeLists.txt\n", stderr);
         return 2;
     }
     std::string words;
-    for (int i = 4; i < count; ++i) {
+    for (int i = 3; i < count; ++i) {
         words += std::string(arguments[i]) + " ";
     }
     for (const auto& command : commands) {
@@ -33,7 +34,7 @@ int main(int count, char** arguments) {
         }
         try {
             command.run(parseTableLine(words, "art/pack.txt"));
-            files::writeInputs(arguments[2], arguments[3]);
+            files::writeInputs(arguments[2], arguments[4]);
             return 0;
         } catch (const std::exception& error) {
             std::fprintf(stderr, "%s\n", error.what());
