@@ -5,7 +5,7 @@
 
 TimerId Timers::once(Delay delay, Callback<> callback) {
     const TimerId timer{_time->monotonicTime() + std::max(0.0, delay.count()), ++_lastOrder};
-    _waiting.emplace(timer, std::move(callback));
+    _waiting.emplace(timer, Waiting{delay, std::move(callback)});
     return timer;
 }
 
@@ -14,11 +14,17 @@ void Timers::cancel(TimerId& timer) {
     timer = {};
 }
 
+void Timers::restart(TimerId& timer) {
+    if (auto waiting = _waiting.extract(timer)) {
+        timer = once(waiting.mapped().delay, std::move(waiting.mapped().callback));
+    }
+}
+
 std::optional<Callback<>> Timers::takeDue(std::uint64_t lastOrder) {
     const double now = _time->monotonicTime();
     for (auto timer = _waiting.begin(); timer != _waiting.end() && timer->first.due <= now; ++timer) {
         if (timer->first.order <= lastOrder) {
-            return std::move(_waiting.extract(timer).mapped());
+            return std::move(_waiting.extract(timer).mapped().callback);
         }
     }
     return {};

@@ -37,6 +37,8 @@ public:
 
     // Takes the timer out and empties the name. One that has fired or is unknown does no harm.
     void cancel(TimerId& timer);
+    // Lets a waiting timer wait for its whole delay again.
+    void restart(TimerId& timer);
 
     // For the loop, which calls what is due one by one: the next due timer among those set up to `lastOrder`.
     std::optional<Callback<>> takeDue(std::uint64_t lastOrder);
@@ -48,7 +50,12 @@ public:
     void setTimeSource(const ITimeSource& time) { _time = &time; }
 
 private:
+    struct Waiting {
+        Delay delay;
+        Callback<> callback;
+    };
+
     const ITimeSource* _time;
-    std::map<TimerId, Callback<>> _waiting;
+    std::map<TimerId, Waiting> _waiting;
     std::uint64_t _lastOrder = 0;
 };

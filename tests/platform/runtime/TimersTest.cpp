@@ -1,5 +1,6 @@
 #include "runtime/Disposable.h"
 #include "runtime/EventLoop.h"
+#include "runtime/RepeatingTimer.h"
 #include "runtime/Single.h"
 
 #include <gtest/gtest.h>
@@ -55,6 +56,42 @@ TEST_F(TimersTest, WaitForTheNextTurnWhenSetByATimer) {
     EXPECT_EQ(_fired, "ab");
     advance(0);
     EXPECT_EQ(_fired, "abc");
+}
+
+TEST_F(TimersTest, WaitTheWholeDelayAgainWhenRestarted) {
+    TimerId timer = _timers.once(10ms, _listener.lifetime(), note('a'));
+    advance(8);
+    _timers.restart(timer);
+    advance(8);
+    EXPECT_EQ(_fired, "");
+    advance(2);
+    EXPECT_EQ(_fired, "a");
+    _timers.restart(timer); // it has fired
+    advance(100);
+    EXPECT_EQ(_fired, "a");
+}
+
+TEST_F(TimersTest, RepeatUntilStopped) {
+    RepeatingTimer timer(_timers, 10ms, {_listener.lifetime(), note('a')});
+    advance(20);
+    EXPECT_EQ(_fired, "");
+    timer.start();
+    advance(9);
+    timer.start(); // runs already
+    advance(1);
+    EXPECT_EQ(_fired, "a");
+    advance(55);
+    EXPECT_EQ(_fired, "aa") << "missed ticks are not made up";
+    timer.stop();
+    advance(10);
+    EXPECT_EQ(_fired, "aa");
+    EXPECT_FALSE(timer.running());
+
+    std::unique_ptr<RepeatingTimer> brief;
+    brief = std::make_unique<RepeatingTimer>(_timers, 1ms, Callback<>(_listener.lifetime(), [&] { brief.reset(); }));
+    brief->start();
+    advance(1);
+    EXPECT_FALSE(brief);
 }
 
 TEST_F(TimersTest, GoOnBehindAnError) {
