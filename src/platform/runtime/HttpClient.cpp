@@ -97,6 +97,11 @@ private:
     std::thread _thread;
 };
 
+template <>
+IHttpClient* singles::make() {
+    return new HttpClient(single<EventLoop>());
+}
+
 HttpClient::HttpClient(EventLoop& loop) {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     _worker = std::make_shared<Worker>(loop);

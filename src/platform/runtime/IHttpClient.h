@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/Callback.h"
+#include "runtime/Single.h"
 
 #include <cstddef>
 #include <map>
@@ -38,10 +39,14 @@ public:
     HttpTransfer& operator=(const HttpTransfer&) = delete;
 };
 
-// Any number of requests run side by side. There is no time limit and no second try: that is for the caller.
+// The game's way to any server: single<IHttpClient>(). Any number of requests run side by side. There is no time
+// limit and no second try: that is for the caller.
 class IHttpClient {
 public:
     virtual ~IHttpClient() = default;
 
     [[nodiscard]] virtual std::unique_ptr<HttpTransfer> load(HttpRequest request, HttpListener listener) = 0;
 };
+
+template <>
+IHttpClient* singles::make();

@@ -15,6 +15,11 @@ double nextReal(std::uint64_t& state) {
 
 } // namespace
 
+template <>
+IRandom* singles::make() {
+    return new SystemRandom;
+}
+
 SystemRandom::SystemRandom() {
     std::random_device device;
     _state = (static_cast<std::uint64_t>(device()) << 32) | device();

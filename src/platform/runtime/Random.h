@@ -1,9 +1,11 @@
 #pragma once
 
+#include "runtime/Single.h"
+
 #include <cstddef>
 #include <cstdint>
 
-// Uniform random numbers from 0 inclusive to 1 exclusive.
+// Uniform random numbers from 0 inclusive to 1 exclusive. The game's choices take them from single<IRandom>().
 class IRandom {
 public:
     virtual ~IRandom() = default;
@@ -12,6 +14,9 @@ public:
 
     std::size_t index(std::size_t count) { return static_cast<std::size_t>(next() * static_cast<double>(count)); }
 };
+
+template <>
+IRandom* singles::make();
 
 // The game's own source: never the same twice.
 class SystemRandom : public IRandom {

@@ -1,4 +1,4 @@
-#include "runtime/HttpClient.h"
+#include "runtime/IHttpClient.h"
 #include "runtime/Disposable.h"
 #include "runtime/EventLoop.h"
 #include "support/LoopbackServer.h"
@@ -33,8 +33,8 @@ protected:
         _transfer.reset(); // as callers do: inside the last call
     }
 
-    EventLoop _loop;
-    HttpClient _client{_loop};
+    EventLoop& _loop = single<EventLoop>();
+    IHttpClient& _client = single<IHttpClient>();
     Disposable _listener;
     std::unique_ptr<HttpTransfer> _transfer;
     std::string _log;
