@@ -45,7 +45,9 @@ void EventLoop::removeRunning(const Disposable& thing) {
 }
 
 void EventLoop::disposeRunning() {
-    for (const auto& thing : std::exchange(_running, {})) {
+    while (!_running.empty()) { // the newest first: what waits for an older one shall not start now
+        const auto thing = std::move(_running.back());
+        _running.pop_back();
         thing->dispose();
         release(thing);
     }

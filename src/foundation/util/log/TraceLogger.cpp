@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr std::size_t MAX_KEPT = 1 << 20;
-
 // The time in the log counts from its first line, whichever logger writes it.
 struct FirstLine {
     double time = single<EventLoop>().time().monotonicTime();
@@ -36,7 +34,7 @@ void TraceLogger::log(LogLevel level, LogParts parts) {
     std::fputs((printed + "\n").c_str(), stderr);
 
     _accumulatedLog += kept;
-    if (_accumulatedLog.size() > MAX_KEPT) {
+    if (_accumulatedLog.size() > _maxKept) {
         _accumulatedLog.erase(0, _accumulatedLog.find('\n', _accumulatedLog.size() / 4));
     }
 }

@@ -5,11 +5,14 @@
 // Prints the log on the console, and keeps its newest part for error reports.
 class TraceLogger : public ILogger {
 public:
+    explicit TraceLogger(std::size_t maxKept = 1 << 20) : _maxKept(maxKept) {}
+
     void log(LogLevel level, LogParts parts) override;
 
     // Whole lines, each behind a line break.
     const std::string& getLog() const { return _accumulatedLog; }
 
 private:
+    std::size_t _maxKept;
     std::string _accumulatedLog;
 };

@@ -1,6 +1,6 @@
-#include "support/RecordedLog.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
+#include "support/RecordedLog.h"
 #include "util/ErrorFactory.h"
 #include "util/log/TraceLogger.h"
 
@@ -50,19 +50,15 @@ TEST(ErrorFactory, LogsAndThrowsWhatIsFatal) {
 TEST(TraceLogger, KeepsTheNewestLines) {
     const auto time = std::make_shared<ManualTime>();
     single<EventLoop>().setTimeSource(time);
-    TraceLogger logger;
+    TraceLogger logger(100);
     logger.log(LogLevel::INFO, {"first"});
     time->advance(25 * 3600 * 1000 + 7);
     logger.log(LogLevel::WARN, {"second", 2});
-    EXPECT_EQ(logger.getLog(), "\n00:00:00.000 : INFO : first\n25:00:00.007 : WARN : second : 2");
+    const std::string second = "\n25:00:00.007 : WARN : second : 2";
+    EXPECT_EQ(logger.getLog(), "\n00:00:00.000 : INFO : first" + second);
 
-    for (int i = 0; i < 20; ++i) {
-        logger.log(LogLevel::INFO, {std::string(100'000, 'x'), i});
-    }
-    EXPECT_LT(logger.getLog().size(), 1'100'000u);
-    EXPECT_GT(logger.getLog().size(), 700'000u);
-    EXPECT_TRUE(logger.getLog().starts_with("\n25:00:00.007 : INFO : xxx"));
-    EXPECT_TRUE(logger.getLog().ends_with("x : 19"));
+    logger.log(LogLevel::INFO, {std::string(20, 'x')});
+    EXPECT_EQ(logger.getLog(), second + "\n25:00:00.007 : INFO : " + std::string(20, 'x'));
 }
 
 } // namespace

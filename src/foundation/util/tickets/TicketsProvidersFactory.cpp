@@ -1,0 +1,23 @@
+#include "util/tickets/TicketsProvidersFactory.h"
+
+#include <algorithm>
+
+TicketsProvider& TicketsProvidersFactory::getTicketsProvider(
+    unsigned maxActiveTickets, TicketsProviderPriority priority) {
+    const auto place = std::find_if(_ticketsProviders.begin(), _ticketsProviders.end(),
+        [priority](const auto& provider) { return provider->priority() < priority; });
+    return **_ticketsProviders.insert(place, std::make_unique<TicketsProvider>(*this, maxActiveTickets, priority));
+}
+
+bool TicketsProvidersFactory::isActiveAbove(TicketsProviderPriority priority) const {
+    return std::any_of(_ticketsProviders.begin(), _ticketsProviders.end(),
+        [priority](const auto& provider) { return provider->priority() > priority && provider->active(); });
+}
+
+void TicketsProvidersFactory::activateTicketsBelow(TicketsProviderPriority priority) {
+    for (std::size_t i = 0; i < _ticketsProviders.size(); ++i) { // what starts now may make another provider
+        if (_ticketsProviders[i]->priority() < priority) {
+            _ticketsProviders[i]->activateTickets();
+        }
+    }
+}
