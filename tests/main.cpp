@@ -1,5 +1,6 @@
 #include "runtime/Single.h"
 
+#include <cstdlib>
 #include <gtest/gtest.h>
 
 namespace {
@@ -12,6 +13,7 @@ class FreshSingles : public testing::EmptyTestEventListener {
 } // namespace
 
 int main(int argc, char** argv) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0); // draws without a window
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshSingles);
     return RUN_ALL_TESTS();

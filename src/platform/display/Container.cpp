@@ -144,6 +144,24 @@ DisplayObject* Container::hitTest(Point point) {
 }
 
 void Container::render(Renderer& renderer, const Matrix& transform, double alpha) const {
+    if (!_clip && !_colorMatrix) {
+        renderChildren(renderer, transform, alpha);
+        return;
+    }
+    const Renderer::State outer = renderer.state();
+    Renderer::State inner = outer;
+    if (_clip) {
+        inner.clip = outer.clip.intersection(transform.apply(*_clip));
+    }
+    if (_colorMatrix) {
+        inner.colorMatrix = outer.colorMatrix ? *outer.colorMatrix * *_colorMatrix : *_colorMatrix;
+    }
+    renderer.setState(inner);
+    renderChildren(renderer, transform, alpha);
+    renderer.setState(outer);
+}
+
+void Container::renderChildren(Renderer& renderer, const Matrix& transform, double alpha) const {
     for (const auto& child : _children) {
         if (child->visible() && child->alpha() > 0) {
             child->render(renderer, transform * child->transform(), alpha * std::min(child->alpha(), 1.0));

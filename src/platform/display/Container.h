@@ -43,6 +43,7 @@ protected:
 
 private:
     void setStage(Stage* stage, std::vector<std::shared_ptr<DisplayObject>>& listeners) override;
+    void renderChildren(Renderer& renderer, const Matrix& transform, double alpha) const;
     void addChildBeside(std::shared_ptr<DisplayObject> child, int index);
     void changeStage(DisplayObject& child, Stage* stage);
 

@@ -1,4 +1,255 @@
 #include "display/Renderer.h"
 
-void Renderer::addQuad(const Matrix&, const Rectangle&, const CornerColors&, double) {}
-void Renderer::addQuad(const Matrix&, const Rectangle&, const CornerColors&, double, const Texture&, bool) {}
+#include "display/Bitmap.h"
+#include "display/Texture.h"
+#include "display/TexturePage.h"
+#include "runtime/Error.h"
+
+#include <GLES2/gl2.h>
+#include <cmath>
+#include <cstddef>
+#include <string>
+
+namespace {
+
+constexpr std::size_t MAX_QUADS = 65536 / 4; // indices have 16 bits
+
+constexpr const char* VERTEX_SHADER = R"(
+attribute vec2 position;
+attribute vec2 point;
+attribute vec4 color;
+attribute vec4 edges;
+varying vec2 samplePoint;
+varying vec4 sampleEdges;
+varying vec4 tint;
+
+void main() {
+    gl_Position = vec4(position, 0.0, 1.0);
+    samplePoint = point;
+    sampleEdges = edges;
+    tint = color;
+}
+)";
+
+constexpr const char* FRAGMENT_SHADER = R"(
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#else
+precision mediump float;
+#endif
+uniform sampler2D page;
+#ifdef COLOR_MATRIX
+uniform mat4 factors;
+uniform vec4 constants;
+#endif
+varying vec2 samplePoint;
+varying vec4 sampleEdges;
+varying vec4 tint;
+
+void main() {
+    vec4 color = texture2D(page, clamp(samplePoint, sampleEdges.xy, sampleEdges.zw)) * tint;
+#ifdef COLOR_MATRIX
+    color.rgb /= max(color.a, 0.001);
+    color = clamp(factors * color + constants, 0.0, 1.0);
+    color.rgb *= color.a;
+#endif
+    gl_FragColor = color;
+}
+)";
+
+enum Attribute { POSITION, POINT, COLOR, EDGES };
+
+unsigned compile(unsigned type, const std::string& source) {
+    const unsigned shader = glCreateShader(type);
+    const char* const text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    int compiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
+    if (!compiled) {
+        char log[1000] = "";
+        glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+        throw Error(std::string("The graphics driver refuses a shader: ") + log);
+    }
+    return shader;
+}
+
+std::uint8_t toByte(float value) { return static_cast<std::uint8_t>(value * 255 + 0.5F); }
+
+std::array<std::uint8_t, 4> premultiplied(const Color& color, double alpha) {
+    const float opacity = std::clamp(static_cast<float>(color.alpha * alpha), 0.0F, 1.0F);
+    const auto part = [&](int shift) { return toByte((color.color >> shift & 0xFF) / 255.0F * opacity); };
+    return {part(16), part(8), part(0), toByte(opacity)};
+}
+
+} // namespace
+
+class Renderer::Program {
+public:
+    explicit Program(const std::string& defines) : _name(glCreateProgram()) {
+        const unsigned shaders[] = {
+            compile(GL_VERTEX_SHADER, VERTEX_SHADER), compile(GL_FRAGMENT_SHADER, defines + FRAGMENT_SHADER)};
+        for (const unsigned shader : shaders) {
+            glAttachShader(_name, shader);
+            glDeleteShader(shader); // goes with the program
+        }
+        glBindAttribLocation(_name, POSITION, "position");
+        glBindAttribLocation(_name, POINT, "point");
+        glBindAttribLocation(_name, COLOR, "color");
+        glBindAttribLocation(_name, EDGES, "edges");
+        glLinkProgram(_name);
+        _factors = glGetUniformLocation(_name, "factors");
+        _constants = glGetUniformLocation(_name, "constants");
+    }
+    ~Program() { glDeleteProgram(_name); }
+    Program(const Program&) = delete;
+    Program& operator=(const Program&) = delete;
+
+    void use() const { glUseProgram(_name); }
+
+    void setColorMatrix(const ColorMatrix& matrix) const {
+        float factors[16]; // column after column
+        float constants[4];
+        for (int row = 0; row < 4; ++row) {
+            for (int column = 0; column < 4; ++column) {
+                factors[column * 4 + row] = matrix.values[row * 5 + column];
+            }
+            constants[row] = matrix.values[row * 5 + 4];
+        }
+        glUniformMatrix4fv(_factors, 1, GL_FALSE, factors);
+        glUniform4fv(_constants, 1, constants);
+    }
+
+private:
+    unsigned _name;
+    int _factors;
+    int _constants;
+};
+
+Renderer::Renderer()
+    : _program(std::make_unique<Program>("")),
+      _colorMatrixProgram(std::make_unique<Program>("#define COLOR_MATRIX\n")) {
+    Bitmap white(1, 1);
+    white.pixels.assign(4, 255);
+    _white = std::make_unique<Texture>(white);
+
+    std::vector<std::uint16_t> indices;
+    for (std::size_t quad = 0; quad < MAX_QUADS; ++quad) {
+        for (const int corner : {0, 1, 2, 2, 1, 3}) {
+            indices.push_back(static_cast<std::uint16_t>(quad * 4 + corner));
+        }
+    }
+    glGenBuffers(1, &_vertexBuffer);
+    glGenBuffers(1, &_indexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof indices[0], indices.data(), GL_STATIC_DRAW);
+}
+
+Renderer::~Renderer() {
+    glDeleteBuffers(1, &_vertexBuffer);
+    glDeleteBuffers(1, &_indexBuffer);
+}
+
+void Renderer::begin(int width, int height, std::uint32_t color) {
+    _width = width;
+    _height = height;
+    setState({});
+    glViewport(0, 0, width, height);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor((color >> 16 & 0xFF) / 255.0F, (color >> 8 & 0xFF) / 255.0F, (color & 0xFF) / 255.0F, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::setState(const State& state) {
+    _state = state;
+    _stateChanged = true;
+}
+
+void Renderer::addQuad(const Matrix& transform, const Rectangle& box, const CornerColors& corners, double alpha) {
+    addQuad(transform, box, corners, alpha, *_white, false);
+}
+
+void Renderer::addQuad(const Matrix& transform, const Rectangle& box, const CornerColors& corners, double alpha,
+    const Texture& texture, bool smooth) {
+    const TexturePage& page = texture.page();
+    const Rectangle bounds = transform.apply(box);
+    const Rectangle& clip = _state.clip;
+    if (page.released() || bounds.x >= clip.right() || bounds.right() <= clip.x || bounds.y >= clip.bottom() ||
+        bounds.bottom() <= clip.y) {
+        return;
+    }
+
+    if (_vertices.size() == MAX_QUADS * 4) {
+        flush();
+    }
+    if (_batches.empty() || _batches.back().page != &page || _batches.back().smooth != smooth ||
+        (_stateChanged && _batches.back().state != _state)) {
+        _batches.push_back({&page, smooth, _state, 0});
+    }
+    _stateChanged = false;
+    ++_batches.back().quads;
+
+    const Rectangle& pixels = texture.pixels();
+    const double across = 1.0 / page.width();
+    const double down = 1.0 / page.height();
+    const float u[] = {static_cast<float>(pixels.x * across), static_cast<float>(pixels.right() * across)};
+    const float v[] = {static_cast<float>(pixels.y * down), static_cast<float>(pixels.bottom() * down)};
+    const auto edge = [](double value) { return static_cast<std::uint16_t>(value * 65535 + 0.5); };
+    const std::array<std::uint16_t, 4> edges{edge((pixels.x + 0.5) * across), edge((pixels.y + 0.5) * down),
+        edge((pixels.right() - 0.5) * across), edge((pixels.bottom() - 0.5) * down)};
+
+    for (int corner = 0; corner < 4; ++corner) {
+        const int right = corner % 2;
+        const int bottom = corner / 2;
+        const Point point = transform.apply(Point{box.x + right * box.width, box.y + bottom * box.height});
+        _vertices.push_back({static_cast<float>(point.x), static_cast<float>(point.y), u[right], v[bottom],
+            premultiplied(corners[corner], alpha), edges});
+    }
+}
+
+void Renderer::flush() {
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glEnable(GL_SCISSOR_TEST);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
+    glBufferData(GL_ARRAY_BUFFER, _vertices.size() * sizeof(Vertex), _vertices.data(), GL_STREAM_DRAW);
+    const auto attribute = [](Attribute index, int size, unsigned type, std::size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, size, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<void*>(offset));
+    };
+    attribute(POSITION, 2, GL_FLOAT, offsetof(Vertex, x));
+    attribute(POINT, 2, GL_FLOAT, offsetof(Vertex, u));
+    attribute(COLOR, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+    attribute(EDGES, 4, GL_UNSIGNED_SHORT, offsetof(Vertex, edges));
+
+    int firstQuad = 0;
+    for (const Batch& batch : _batches) {
+        draw(batch, firstQuad);
+        firstQuad += batch.quads;
+    }
+    _vertices.clear();
+    _batches.clear();
+}
+
+void Renderer::draw(const Batch& batch, int firstQuad) {
+    if (const auto& colorMatrix = batch.state.colorMatrix) {
+        _colorMatrixProgram->use();
+        _colorMatrixProgram->setColorMatrix(*colorMatrix);
+    } else {
+        _program->use();
+    }
+    scissor(batch.state.clip);
+    batch.page->bind(batch.smooth);
+    glDrawElements(GL_TRIANGLES, batch.quads * 6, GL_UNSIGNED_SHORT,
+        reinterpret_cast<void*>(firstQuad * 6 * sizeof(std::uint16_t)));
+}
+
+void Renderer::scissor(const Rectangle& clip) const {
+    const auto toPixel = [](double position, int size) {
+        return static_cast<int>(std::lround((position + 1) / 2 * size));
+    };
+    const int left = toPixel(clip.x, _width);
+    const int bottom = toPixel(clip.y, _height);
+    glScissor(left, bottom, toPixel(clip.right(), _width) - left, toPixel(clip.bottom(), _height) - bottom);
+}

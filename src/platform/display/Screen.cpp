@@ -2,18 +2,145 @@
 
 #include "display/Bitmap.h"
 #include "display/FrameClock.h"
+#include "display/Pointer.h"
+#include "display/Renderer.h"
 #include "display/Stage.h"
-#include "display/Touch.h"
+#include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 
-Screen::Screen() : _stage(create<Stage>()) { single<FrameClock>(); }
+#include <GLES2/gl2.h>
+#include <SDL.h>
+#include <algorithm>
+
+namespace {
+
+// Stays to the end of the process, since taking it down unloads the graphics driver.
+SDL_Window* window = nullptr;
+
+Error graphicsError() { return Error(std::string("Can't open a window to draw in: ") + SDL_GetError()); }
+
+void openWindow(const std::string& title, int width, int height) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+            throw graphicsError();
+        }
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0); // without it X11 offers no context
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window || !SDL_GL_CreateContext(window)) {
+        throw graphicsError();
+    }
+    SDL_GL_SetSwapInterval(1);
+}
+
+} // namespace
+
+Screen::Screen() : _stage(create<Stage>()), _pointer(std::make_unique<Pointer>(*_stage)) {
+    _stage->fitTo(_width, _height);
+    single<FrameClock>(); // moves everything before it is drawn
+    auto& loop = single<EventLoop>();
+    loop.systemEventSignal.addFunction<&Screen::loop_systemEventHandler>(this);
+    loop.frameSignal.addFunction<&Screen::loop_frameHandler>(this);
+}
 
 Screen::~Screen() = default;
 
-void Screen::open(const std::string&, int width, int height) { resize(width, height); }
+void Screen::open(const std::string& title, int width, int height) {
+    if (window) {
+        SDL_SetWindowSize(window, width, height);
+        SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+    } else {
+        openWindow(title, width, height);
+    }
+    _renderer = std::make_unique<Renderer>();
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    setSize(width, height);
+}
+
+bool Screen::shown() const { return _renderer && SDL_GetCurrentVideoDriver() != std::string("offscreen"); }
 
 void Screen::resize(int width, int height) {
-    if (width <= 0 || height <= 0) {
+    if (_renderer) {
+        SDL_SetWindowSize(window, width, height);
+    } else {
+        single<EventLoop>().post({lifetime(), [this, width, height] { setSize(width, height); }});
+    }
+}
+
+Bitmap Screen::picture() {
+    Bitmap upsideDown(_width, _height);
+    unsigned framebuffer = 0;
+    unsigned texture = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    draw();
+    glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDeleteTextures(1, &texture);
+    glDeleteFramebuffers(1, &framebuffer);
+
+    Bitmap picture(_width, _height);
+    const std::size_t row = std::size_t(_width) * 4;
+    for (int y = 0; y < _height; ++y) {
+        std::copy_n(&upsideDown.pixels[row * (_height - 1 - y)], row, &picture.pixels[row * y]);
+    }
+    return picture;
+}
+
+void Screen::touch(TouchPhase phase, Point position) {
+    _pointer->add(phase, position, single<EventLoop>().time().monotonicTime() / 1000);
+}
+
+void Screen::tap(Point position) {
+    touch(TouchPhase::BEGAN, position);
+    touch(TouchPhase::ENDED, position);
+}
+
+void Screen::loop_systemEventHandler(const SDL_Event& event) {
+    if (event.type == SDL_QUIT) {
+        single<EventLoop>().end();
+    }
+    if (event.type != SDL_WINDOWEVENT) {
+        return;
+    }
+    switch (event.window.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: {
+        int width = 0;
+        int height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        setSize(width, height);
+        break;
+    }
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN:
+        setActive(false);
+        break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_SHOWN:
+        setActive(true);
+        break;
+    default:
+        break;
+    }
+}
+
+void Screen::loop_frameHandler() {
+    if (_renderer) {
+        draw();
+        SDL_GL_SwapWindow(window);
+    }
+}
+
+void Screen::setSize(int width, int height) {
+    if (width <= 0 || height <= 0 || (width == _width && height == _height)) {
         return;
     }
     _width = width;
@@ -22,13 +149,23 @@ void Screen::resize(int width, int height) {
     resizedSignal.call();
 }
 
-void Screen::draw() {}
+void Screen::setActive(bool active) {
+    if (std::exchange(_active, active) == active) {
+        return;
+    }
+    if (active) {
+        activatedSignal.call();
+    } else {
+        _pointer->cancel();
+        deactivatedSignal.call();
+    }
+}
 
-Bitmap Screen::picture() const { return {_width, _height}; }
-
-void Screen::touch(TouchPhase, Point) {}
-
-void Screen::tap(Point position) {
-    touch(TouchPhase::BEGAN, position);
-    touch(TouchPhase::ENDED, position);
+void Screen::draw() {
+    const Matrix toPicture{2 / _stage->width(), 0, 0, -2 / _stage->height(), -1, 1};
+    _renderer->begin(_width, _height, _stage->color());
+    if (_stage->visible()) {
+        _stage->render(*_renderer, toPicture * _stage->transform(), _stage->alpha());
+    }
+    _renderer->end();
 }

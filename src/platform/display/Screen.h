@@ -1,51 +1,60 @@
 #pragma once
 
+#include "display/Touch.h"
 #include "runtime/Disposable.h"
 #include "runtime/Signal.h"
 
-#include <memory>
 #include <string>
 
 struct Bitmap;
-struct Point;
+class Pointer;
+class Renderer;
 class Stage;
-enum class TouchPhase;
 union SDL_Event;
 
-// The window and what is shown in it: single<Screen>(). Until it is opened everything works but the drawing.
+// The window and what is shown in it: single<Screen>(). Before it is opened everything works but the drawing.
 class Screen : public Disposable {
 public:
     Screen();
     ~Screen() override;
 
-    // Throws an Error when there is no way to draw.
+    // A machine without a display draws all the same, unseen. Throws an Error when there is no way to draw.
     void open(const std::string& title, int width, int height);
+    // Whether somebody can see it.
+    bool shown() const;
 
     // In pixels.
     int width() const { return _width; }
     int height() const { return _height; }
-    // As if the player had dragged the window's border.
+    // As if the player had dragged the window's border: the next turn tells of it.
     void resize(int width, int height);
 
     Stage& stage() { return *_stage; }
 
-    // The sizes of window and stage are new. The first listener should be whoever tells portrait from landscape.
+    // Window and stage have new sizes. The first listener must be who tells portrait from landscape.
     Signal<> resizedSignal;
-    // Shown again, and minimised.
-    Signal<> activatedSignal;
+    // Minimised, and shown again.
     Signal<> deactivatedSignal;
+    Signal<> activatedSignal;
 
-    // Draws the stage, as every frame does.
-    void draw();
-    // What was drawn last.
-    Bitmap picture() const;
+    // The stage as it is now.
+    Bitmap picture();
 
-    // A touch by hand, at a position on the stage. It takes the way of the real ones.
+    // What a player could do, at positions on the stage; the next turn delivers it.
     void touch(TouchPhase phase, Point position);
     void tap(Point position);
 
 private:
-    int _width = 0;
-    int _height = 0;
+    void loop_systemEventHandler(const SDL_Event& event);
+    void loop_frameHandler();
+    void setSize(int width, int height);
+    void setActive(bool active);
+    void draw();
+
+    int _width = 1080;
+    int _height = 1920;
+    bool _active = true;
     std::shared_ptr<Stage> _stage;
+    std::unique_ptr<Pointer> _pointer;
+    std::unique_ptr<Renderer> _renderer;
 };

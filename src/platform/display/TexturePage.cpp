@@ -2,8 +2,41 @@
 
 #include "display/Bitmap.h"
 
-TexturePage::TexturePage(const Bitmap& bitmap) : _width(bitmap.width), _height(bitmap.height) {}
+#include <GLES2/gl2.h>
+#include <SDL_video.h>
 
-TexturePage::~TexturePage() { release(); }
+namespace {
 
-void TexturePage::release() { _released = true; }
+void setFilter(bool smooth) {
+    const int filter = smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+}
+
+} // namespace
+
+TexturePage::TexturePage(const Bitmap& bitmap) : _width(bitmap.width), _height(bitmap.height) {
+    if (!SDL_GL_GetCurrentContext()) {
+        return;
+    }
+    glGenTextures(1, &_name);
+    glBindTexture(GL_TEXTURE_2D, _name);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    setFilter(_smooth);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+}
+
+void TexturePage::release() {
+    if (_name) {
+        glDeleteTextures(1, &_name);
+        _name = 0;
+    }
+}
+
+void TexturePage::bind(bool smooth) const {
+    glBindTexture(GL_TEXTURE_2D, _name);
+    if (smooth != _smooth) {
+        setFilter(_smooth = smooth);
+    }
+}

@@ -2,11 +2,11 @@
 
 struct Bitmap;
 
-// A picture in the graphics memory.
+// A picture in the graphics memory. While there is no window it has a size only.
 class TexturePage {
 public:
     explicit TexturePage(const Bitmap& bitmap);
-    ~TexturePage();
+    ~TexturePage() { release(); }
     TexturePage(const TexturePage&) = delete;
     TexturePage& operator=(const TexturePage&) = delete;
 
@@ -14,10 +14,14 @@ public:
     int height() const { return _height; }
 
     void release();
-    bool released() const { return _released; }
+    bool released() const { return _name == 0; }
+
+    // The next quads show it, smoothed between its pixels or not.
+    void bind(bool smooth) const;
 
 private:
     int _width;
     int _height;
-    bool _released = false;
+    unsigned _name = 0;
+    mutable bool _smooth = true;
 };

@@ -5,8 +5,8 @@
 
 #include <algorithm>
 
-Touch::Touch(int id, TouchPhase phase, Point position, DisplayObject& target)
-    : _id(id), _phase(phase), _position(position), _previousPosition(position) {
+Touch::Touch(int id, TouchPhase phase, Point position, DisplayObject& target, double time)
+    : _id(id), _phase(phase), _time(time), _position(position), _previousPosition(position) {
     for (DisplayObject* receiver = &target; receiver; receiver = receiver->parent()) {
         _receivers.push_back(std::static_pointer_cast<DisplayObject>(receiver->shared_from_this()));
     }

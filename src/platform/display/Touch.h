@@ -13,7 +13,9 @@ enum class TouchPhase { HOVER, BEGAN, MOVED, ENDED };
 // this had then, wherever the pointer goes and whatever becomes of them.
 class Touch {
 public:
-    Touch(int id, TouchPhase phase, Point position, DisplayObject& target);
+    using Receivers = std::vector<std::shared_ptr<DisplayObject>>;
+
+    Touch(int id, TouchPhase phase, Point position, DisplayObject& target, double time = 0);
 
     int id() const { return _id; }
     TouchPhase phase() const { return _phase; }
@@ -22,7 +24,7 @@ public:
 
     DisplayObject& target() const { return *_receivers.front(); }
     // The target and its ancestors up to the stage.
-    const std::vector<std::shared_ptr<DisplayObject>>& receivers() const { return _receivers; }
+    const Receivers& receivers() const { return _receivers; }
     // Whether the target is the object or lies in it.
     bool isIn(const DisplayObject& object) const;
 
@@ -38,8 +40,8 @@ public:
 private:
     int _id;
     TouchPhase _phase;
-    double _time = 0;
+    double _time;
     Point _position;
     Point _previousPosition;
-    std::vector<std::shared_ptr<DisplayObject>> _receivers;
+    Receivers _receivers;
 };

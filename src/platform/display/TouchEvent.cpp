@@ -1,5 +1,7 @@
 #include "display/TouchEvent.h"
 
+#include "display/DisplayObject.h"
+
 const Touch* TouchEvent::touch(const DisplayObject& object) const {
     for (const Touch& touch : _touches) {
         if (touch.isIn(object)) {
@@ -12,4 +14,10 @@ const Touch* TouchEvent::touch(const DisplayObject& object) const {
 const Touch* TouchEvent::touch(const DisplayObject& object, TouchPhase phase) const {
     const Touch* const found = touch(object);
     return found && found->phase() == phase ? found : nullptr;
+}
+
+void TouchEvent::tell(const Touch::Receivers& receivers) {
+    for (const auto& receiver : receivers) {
+        receiver->touchSignal().callWhile([this] { return !_stopped; }, *this);
+    }
 }

@@ -18,6 +18,9 @@ public:
     void stop() { _stopped = true; }
     bool stopped() const { return _stopped; }
 
+    // Calls the touch listeners of one after the other, until it is stopped.
+    void tell(const Touch::Receivers& receivers);
+
 private:
     std::vector<Touch> _touches;
     bool _stopped = false;

@@ -68,6 +68,7 @@ void EventLoop::turn() {
     while (SDL_PollEvent(&event) > 0) {
         systemEventSignal.call(event);
     }
+    systemEventsReadSignal.call();
     const auto lastTimer = _timers.lastOrder(); // what a callback sets waits for the next turn
     while (const auto timer = _timers.takeDue(lastTimer)) {
         guarded(*timer);

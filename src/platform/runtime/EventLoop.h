@@ -19,6 +19,8 @@ public:
 
     // A turn begins with what the system tells of window, touches and keys. Tests call it with events of their own.
     Signal<const SDL_Event&> systemEventSignal;
+    // All of them have been told.
+    Signal<> systemEventsReadSignal;
     // And it ends with a frame, unless rendering is stopped.
     Signal<> frameSignal;
 

@@ -42,9 +42,15 @@ public:
     bool empty() const { return std::none_of(_listeners.begin(), _listeners.end(), &isThere); }
 
     void call(Args... args) {
+        callWhile([] { return true; }, args...);
+    }
+
+    // Ends before the first listener for which the condition no longer holds.
+    template <class Condition>
+    void callWhile(const Condition& condition, Args... args) {
         ++_calls;
         const auto count = _listeners.size();
-        for (std::size_t i = 0; i < count; ++i) {
+        for (std::size_t i = 0; i < count && condition(); ++i) {
             guarded([&] { _listeners[i](args...); });
         }
         --_calls;
