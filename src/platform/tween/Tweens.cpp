@@ -1,5 +1,6 @@
 #include "tween/Tweens.h"
 
+#include "display/FrameClock.h"
 #include "runtime/Error.h"
 #include "runtime/Single.h"
 
@@ -79,6 +80,8 @@ private:
     std::vector<Run> _runs;
     bool _started = false;
 };
+
+Tweens::Tweens() { single<FrameClock>().advancedSignal.addFunction<&Tweens::advance>(this); }
 
 std::shared_ptr<Tween> Tweens::start(
     Disposable& target, std::vector<TweenEnd> ends, double seconds, const TweenOptions& options) {

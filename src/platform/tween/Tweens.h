@@ -2,9 +2,11 @@
 
 #include "tween/Tween.h"
 
-// All running and waiting tweens, moved by the frame clock.
-class Tweens {
+// All running and waiting tweens: single<Tweens>(). They run on the frame clock.
+class Tweens : public Disposable {
 public:
+    Tweens();
+
     std::shared_ptr<Tween> start(
         Disposable& target, std::vector<TweenEnd> ends, double seconds, const TweenOptions& options);
     // None stands for all properties.
