@@ -86,7 +86,7 @@ Skeleton::Armature readArmature(const pugi::xml_node& node, const Names& picture
     Names parts;
     for (const auto& part : node.children("part")) {
         armature.parts.push_back(
-            {indexOf(parts, part.attribute("parent")), indexOf(pictures, part.attribute("picture")),
+            {optionalIndexOf(parts, part.attribute("parent")), optionalIndexOf(pictures, part.attribute("picture")),
                 part.attribute("x").as_double(), part.attribute("y").as_double()});
         parts.emplace(part.attribute("name").value(), static_cast<int>(parts.size()));
     }
