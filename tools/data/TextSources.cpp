@@ -1,23 +1,30 @@
 #include "TextSources.h"
 
-#include "SourceFile.h"
-#include "runtime/JsonView.h"
+#include "assets/Files.h"
 
 #include <algorithm>
 #include <array>
-#include <nlohmann/json.hpp>
 #include <set>
+#include <sstream>
+#include <stdexcept>
 
 namespace {
 
 // The first is the one that the others translate.
 constexpr std::array LANGUAGES = {"en", "de", "es", "fr", "it", "pt", "tr"};
 
-std::string withLineBreaks(std::string text) {
-    for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos;) {
-        text.replace(at, 2, 1, '\n');
+void replaceAll(std::string& text, const std::string& from, const std::string& to) {
+    for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) {
+        text.replace(at, from.size(), to);
     }
-    return text;
+}
+
+// French sets a blank before these marks, where no line may end.
+void keepFrenchMarksInLine(std::string& text) {
+    for (const std::string mark : {"!", "?", ":", ";", "%", "»"}) {
+        replaceAll(text, " " + mark, "\u00A0" + mark);
+    }
+    replaceAll(text, "« ", "«\u00A0");
 }
 
 std::multiset<std::string> placeholders(const std::string& text) {
@@ -30,15 +37,20 @@ std::multiset<std::string> placeholders(const std::string& text) {
 
 class TextReader {
 public:
-    void read(const std::filesystem::path& path) {
-        _section.clear();
-        for (const SourceRow& row : readRows(path)) {
-            if (row.text.front() == '[' && row.text.back() == ']') {
-                _section = row.text.substr(1, row.text.size() - 2);
-            } else if (row.text.front() != ' ') {
-                beginText(row);
-            } else {
+    void read(const std::string& path) {
+        std::istringstream file(files::read(path));
+        int number = 0;
+        for (std::string row; std::getline(file, row);) {
+            _place = path + ":" + std::to_string(++number);
+            if (row.empty() || row.front() == '#') {
+                continue;
+            }
+            if (row.front() == '[') {
+                _section = row.substr(1, row.find(']') - 1);
+            } else if (row.front() == ' ') {
                 addTranslation(row);
+            } else {
+                beginText(row);
             }
         }
         endText();
@@ -47,65 +59,60 @@ public:
     Texts texts;
 
 private:
-    void beginText(const SourceRow& row) {
+    [[noreturn]] void fail(const std::string& message) const { throw std::runtime_error(_place + ": " + message); }
+
+    void beginText(const std::string& name) {
         endText();
-        if (_section.empty()) {
-            row.fail("a text needs a section above it");
-        }
-        _keyRow = row;
-        _key = _section + "." + row.text;
+        _key = _section + "." + name;
         if (texts[LANGUAGES.front()].contains(_key)) {
-            row.fail("\"" + _key + "\" stands here for the second time");
+            fail(_key + " is here for the second time");
         }
     }
 
-    void addTranslation(const SourceRow& row) {
-        const auto begin = row.text.find_first_not_of(' ');
-        const std::string language = row.text.substr(begin, 2);
-        if (std::find(LANGUAGES.begin(), LANGUAGES.end(), language) == LANGUAGES.end() ||
-            row.text.size() < begin + 4 || row.text[begin + 2] != ' ') {
-            row.fail("a language and its text should stand here");
+    void addTranslation(const std::string& row) {
+        std::istringstream words(row);
+        std::string language;
+        std::string text;
+        words >> language >> std::ws;
+        std::getline(words, text);
+        if (_key.empty() || text.empty() || std::ranges::find(LANGUAGES, language) == LANGUAGES.end()) {
+            fail("here should stand a language and its text");
         }
-        auto& english = texts[LANGUAGES.front()];
-        if (language != LANGUAGES.front() && !english.contains(_key)) {
-            row.fail("the English text stands first");
-        }
-        const std::string text = withLineBreaks(row.text.substr(begin + 3));
         if (text.find("  ") != std::string::npos) {
-            row.fail("the game shows double blanks as one");
+            fail("the game makes one blank of two");
+        }
+        replaceAll(text, "\\n", "\n");
+        if (language == "fr") {
+            keepFrenchMarksInLine(text);
         }
         if (!texts[language].emplace(_key, text).second) {
-            row.fail("a second text for the same language");
+            fail("a second text in the same language");
         }
-        if (placeholders(text) != placeholders(english[_key])) {
-            row.fail("the placeholders differ from the English text");
+        if (placeholders(text) != placeholders(texts[LANGUAGES.front()][_key])) {
+            fail("the placeholders differ from the English text, which stands first");
         }
     }
 
     void endText() {
         for (const char* language : LANGUAGES) {
             if (!_key.empty() && !texts[language].contains(_key)) {
-                _keyRow.fail(std::string("no text in the language \"") + language + "\"");
+                fail(_key + " ends above without a text for " + language);
             }
         }
         _key.clear();
     }
 
+    std::string _place; // file and row
     std::string _section;
     std::string _key;
-    SourceRow _keyRow;
 };
 
 } // namespace
 
-Texts readTexts(const std::filesystem::path& folder) {
+Texts readTexts(const std::vector<std::string>& paths) {
     TextReader reader;
-    for (const auto& path : filesBelow(folder, ".txt")) {
+    for (const std::string& path : paths) {
         reader.read(path);
     }
     return reader.texts;
-}
-
-std::string languageFile(const std::map<std::string, std::string>& texts) {
-    return Json(texts).dump(2, ' ', true) + "\n";
 }

@@ -1,30 +1,57 @@
-#include "SourceFile.h"
+#include "MapLayouts.h"
 #include "TextSources.h"
-#include "runtime/JsonView.h"
+#include "assets/Files.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <exception>
+#include <filesystem>
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 
 namespace fs = std::filesystem;
+using Json = nlohmann::ordered_json;
 
 namespace {
 
+std::vector<std::string> filesBelow(const fs::path& folder, const std::string& extension) {
+    std::vector<std::string> paths;
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() == extension) {
+            paths.push_back(entry.path());
+        }
+    }
+    std::ranges::sort(paths);
+    return paths;
+}
+
+void write(const fs::path& path, const std::string& content) {
+    fs::create_directories(path.parent_path());
+    files::write(path, content + "\n");
+}
+
 // What is written by hand in the game's own form keeps its place.
 void copyJson(const fs::path& sources, const fs::path& assets) {
-    for (const fs::path& path : filesBelow(sources, ".json")) {
-        const std::string content = readFile(path);
-        std::string error;
-        if (!parseJson(content, &error)) {
-            throw std::runtime_error(path.string() + ": " + error);
+    for (const std::string& path : filesBelow(sources, ".json")) {
+        try {
+            write(assets / fs::relative(path, sources), Json::parse(files::read(path)).dump());
+        } catch (const Json::exception& error) {
+            throw std::runtime_error(path + ": " + error.what());
         }
-        writeFile(assets / path.lexically_relative(sources), content);
+    }
+}
+
+void writeMap(const fs::path& sources, const fs::path& assets) {
+    int number = 0;
+    for (const Json& layout : mapLayouts(sources / "map/decorations.txt")) {
+        const std::string digits = std::to_string(100 + ++number).substr(1);
+        write(assets / "map/files" / ("area" + digits + ".json"), layout.dump());
     }
 }
 
 void writeTexts(const fs::path& sources, const fs::path& assets) {
-    for (const auto& [language, texts] : readTexts(sources / "texts")) {
-        writeFile(assets / "messages" / ("messages-" + language + ".json"), languageFile(texts));
+    for (const auto& [language, texts] : readTexts(filesBelow(sources / "texts", ".txt"))) {
+        write(assets / "messages" / ("messages-" + language + ".json"), Json(texts).dump(2, ' ', true));
     }
 }
 
@@ -39,6 +66,7 @@ int main(int argc, char** argv) {
     const fs::path assets = argv[2];
     try {
         copyJson(sources, assets);
+        writeMap(sources, assets);
         writeTexts(sources, assets);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
