@@ -1,0 +1,50 @@
+#include "data/packagedFile.h"
+
+#include <cmath>
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Place {
+    explicit Place(JsonView json) : x(json["x"].int32()), y(json["y"].int32()) {}
+
+    int x;
+    int y;
+};
+
+std::vector<Place> levelButtons(int area) {
+    std::vector<Place> places;
+    const JsonTree file = packagedFile("map/files/area" + std::to_string(100 + area).substr(1) + ".json");
+    for (const JsonView level : JsonView(file)["levels"].elements()) {
+        places.emplace_back(level["pos"]);
+    }
+    return places;
+}
+
+} // namespace
+
+TEST(Map, ShowsEveryLevelOnAPhone) {
+    constexpr int CUT_EDGE = 135;
+    constexpr int PICTURE_WIDTH = 1536;
+    constexpr int BUTTON_WIDTH = 108;
+    for (int area = 1; area <= 13; ++area) {
+        const auto buttons = levelButtons(area);
+        EXPECT_EQ(buttons.size(), area == 1 ? 12 : 15) << "area " << area;
+        for (const Place& button : buttons) {
+            EXPECT_GE(button.x, CUT_EDGE) << "area " << area;
+            EXPECT_LE(button.x + BUTTON_WIDTH, PICTURE_WIDTH - CUT_EDGE) << "area " << area;
+        }
+    }
+}
+
+TEST(Map, LeavesRoomForTheStarsAboveEachLevel) {
+    for (int area = 1; area <= 13; ++area) {
+        const auto buttons = levelButtons(area);
+        for (std::size_t i = 0; i < buttons.size(); ++i) {
+            for (std::size_t k = 0; k < i; ++k) {
+                const double distance = std::hypot(buttons[i].x - buttons[k].x, buttons[i].y - buttons[k].y);
+                EXPECT_GE(distance, 240) << "area " << area << ", levels " << k + 1 << " and " << i + 1;
+            }
+        }
+    }
+}

@@ -1,0 +1,105 @@
+#include "data/packagedFile.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <regex>
+
+namespace {
+
+using Names = std::vector<std::string_view>;
+
+const Names IN_A_GAME = {"puzzleShown", "puzzleShownAfterPowerUps", "lockedTitleClicked"};
+const Names HOLD_BACK_START_POPUPS = {"mapShown", "questsEnabledFirstTime", "firstQuestCompleted"};
+const Names OFFER_TO_BUY = {"failedLevelPopupWithConstraint_time", "failedLevelPopupWithConstraint_moves",
+    "gameUnsolvablePopupWithBooster_reshuffleBooster", "gameUnsolvablePopupWithBooster_sameTypeSolverBooster"};
+const Names ELSEWHERE = {
+    "levelStartPopupOpened", "levelWinPopupOpened", "inventoryItemFreeGrant", "questsPopupOpenedFirstTime"};
+
+const Names NUMBER_CONDITIONS = {"playerLevelNumber", "puzzleLevelNumber", "puzzleLayoutNumber"};
+
+const Names HOLES = {"hole", "gameField", "boosterButton", "boosterPopup"};
+const Names WITHOUT_HOLE = {"empty", "animation", "popup", "levelGoals"};
+
+// What views register for tutorials to point at.
+const std::regex TARGETS(
+    "gameField|gameHud|level_\\d+|tile_\\d+|(boosters|powerUps)PanelButton_[a-zA-Z]+|"
+    "gameStartPopup_playButton|gameWinPopup_playNextButton|game(Fail|Unsolvable)Popup_continueButton|"
+    "mapHud_questsButton");
+
+bool has(const Names& names, const std::string& name) { return std::ranges::find(names, name) != names.end(); }
+
+class TutorialsTest : public testing::Test {
+protected:
+    // Calls it with each element of the list, while the messages name the tutorial.
+    template <class Check>
+    void forEach(std::string_view list, Check check) {
+        for (const auto& [name, tutorial] : JsonView(file)["tutorials"].members()) {
+            SCOPED_TRACE(name);
+            for (const JsonView element : tutorial[list].elements()) {
+                check(tutorial, element);
+            }
+        }
+    }
+
+    static bool startsIn(JsonView tutorial, const Names& triggers) {
+        return std::ranges::all_of(tutorial["triggers"].elements(),
+            [&](JsonView trigger) { return has(triggers, trigger["triggerType"].text()); });
+    }
+
+    const JsonTree file = packagedFile("common/files/tutorials.json");
+};
+
+} // namespace
+
+// A condition with a spelling error is left out by the game, and the tutorial then shows at any time.
+TEST_F(TutorialsTest, StartUnderConditionsThatTheGameKnows) {
+    forEach("triggers", [](JsonView, JsonView trigger) {
+        const std::string type = trigger["triggerType"].text();
+        const bool holdsBack = has(HOLD_BACK_START_POPUPS, type);
+        EXPECT_TRUE(holdsBack || has(IN_A_GAME, type) || has(OFFER_TO_BUY, type) || has(ELSEWHERE, type)) << type;
+        bool endsWithALevel = false;
+        for (const JsonView condition : trigger["conditions"].elements()) {
+            const std::string kind = condition["conditionType"].text();
+            const bool hasLastLevel = condition["equalsNumber"].truthy() || condition["maxNumber"].truthy();
+            if (kind == "inventoryItemUnlocked") {
+                EXPECT_TRUE(condition["itemTypeId"].truthy());
+            } else {
+                EXPECT_TRUE(has(NUMBER_CONDITIONS, kind)) << kind;
+                EXPECT_TRUE(hasLastLevel || condition["minNumber"].truthy()) << kind;
+            }
+            endsWithALevel = endsWithALevel || (kind == "playerLevelNumber" && hasLastLevel);
+        }
+        EXPECT_TRUE(endsWithALevel || !holdsBack) << "would hold back the daily reward for ever";
+    });
+}
+
+TEST_F(TutorialsTest, PointAtWhatIsThere) {
+    forEach("steps", [](JsonView tutorial, JsonView step) {
+        const std::string type = step["type"].text();
+        const bool isHole = has(HOLES, type);
+        EXPECT_TRUE(isHole || has(WITHOUT_HOLE, type)) << type;
+        EXPECT_EQ(step["holePlacement"].truthy(), isHole);
+        for (const auto* key : {"objectToHighlight", "objectToInteract", "objectToDispatch"}) {
+            const JsonView target = step[key];
+            EXPECT_TRUE(!target.present() || std::regex_match(target.text(), TARGETS)) << target.text();
+        }
+        EXPECT_EQ(step["objectToHighlight"].present() || step["objectToInteract"].present(), isHole);
+        EXPECT_FALSE(startsIn(tutorial, OFFER_TO_BUY) && step["objectToInteract"].present())
+            << "the player must be able to decline";
+        EXPECT_TRUE(!step["transparent"].truthy() || startsIn(tutorial, IN_A_GAME))
+            << "the veil shows the board's background";
+    });
+}
+
+TEST_F(TutorialsTest, PlaceEverythingByPresetsThatExist) {
+    const JsonView presets = JsonView(file)["placementPresets"];
+    forEach("steps", [&](JsonView, JsonView step) {
+        EXPECT_TRUE(!step["character"].present() || step["character"]["placement"].present());
+        const JsonView placements[] = {step["holePlacement"], step["animationPlacement"],
+            step["continueTextPlacement"], step["character"]["placement"]};
+        for (const JsonView placement : placements) {
+            EXPECT_TRUE(!placement.present() || placement.isObject() || presets[placement.text()].isObject())
+                << placement.text();
+        }
+    });
+}
