@@ -1,5 +1,7 @@
 #include "util/sprintf.h"
 
+#include "runtime/Text.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -58,29 +60,6 @@ Conversion takeConversion(std::string_view& text) {
     return conversion;
 }
 
-bool startsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
-
-std::string firstCharacters(const std::string& text, int count) {
-    auto end = text.begin();
-    while (end != text.end() && (!startsCharacter(*end) || count-- > 0)) {
-        ++end;
-    }
-    return {text.begin(), end};
-}
-
-std::string character(std::uint32_t code) {
-    if (code < 0x80) {
-        return {static_cast<char>(code)};
-    }
-    std::string text;
-    const int following = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
-    text += static_cast<char>((0xFF00 >> (following + 1)) | (code >> (6 * following)));
-    for (int i = following - 1; i >= 0; --i) {
-        text += static_cast<char>(0x80 | ((code >> (6 * i)) & 0x3F));
-    }
-    return text;
-}
-
 std::string digits(std::uint32_t value, int base, int atLeast) {
     char buffer[32];
     const std::string text(buffer, std::to_chars(buffer, buffer + sizeof buffer, value, base).ptr);
@@ -99,8 +78,8 @@ std::string decimals(double magnitude, int count) {
 }
 
 std::string fill(std::string text, const Conversion& conversion, char filling = ' ') {
-    const auto length = std::count_if(text.begin(), text.end(), startsCharacter);
-    const auto missing = std::max<std::ptrdiff_t>(0, conversion.widthNumber() - length);
+    const auto length = static_cast<int>(decodeUtf8(text).size());
+    const int missing = std::max(0, conversion.widthNumber() - length);
     return text.insert(conversion.left ? text.size() : 0, missing, filling);
 }
 
@@ -147,10 +126,13 @@ std::string convert(const Conversion& conversion, const Printable& value) {
         break;
     }
     case 'c':
-        return fill(character(toUint32(value.number())), conversion);
+        return fill(encodeUtf8(std::u32string(1, toUint32(value.number()))), conversion);
     case 's':
         text = value.text();
-        return fill(conversion.precision ? firstCharacters(text, conversion.precisionNumber(0)) : text, conversion);
+        if (conversion.precision) {
+            text = encodeUtf8(decodeUtf8(text).substr(0, conversion.precisionNumber(0)));
+        }
+        return fill(std::move(text), conversion);
     }
     return fill(std::move(text), conversion, conversion.fillsZeros() ? '0' : ' ');
 }

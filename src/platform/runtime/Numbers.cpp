@@ -24,6 +24,11 @@ std::int32_t clampSize(double value) {
     return static_cast<std::int32_t>(std::fmin(value, MAX));
 }
 
+double setPrecision(double value, int decimals) {
+    const double factor = std::pow(10, decimals);
+    return std::floor(value * factor + 0.5) / factor;
+}
+
 std::string numberText(double value) {
     if (std::isnan(value)) {
         return "NaN";

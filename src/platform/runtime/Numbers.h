@@ -17,6 +17,9 @@ std::int32_t half(double value);
 // A whole size between 1 and 2^31 - 1.
 std::int32_t clampSize(double value);
 
+// Rounded to so many decimals, halves upwards.
+double setPrecision(double value, int decimals);
+
 // The shortest text that reads back to the same value, without exponent where people would write none.
 std::string numberText(double value);
 

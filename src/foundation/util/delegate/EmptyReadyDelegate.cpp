@@ -20,5 +20,5 @@ void EmptyReadyDelegate::setAsReady() {
 
 void EmptyReadyDelegate::onDispose() {
     _ready = false;
-    _waiting.removeAll();
+    removeAll();
 }

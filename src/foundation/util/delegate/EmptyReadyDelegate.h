@@ -17,6 +17,8 @@ public:
     void setAsReady();
     // Those who come from now on wait for the next time.
     void reset() { _ready = false; }
+    // Forgets those who wait.
+    void removeAll() { _waiting.removeAll(); }
 
 protected:
     void onDispose() override;

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "runtime/JsonView.h"
+
+#include <string>
+
+// Small things that the device remembers, each a named object.
+class LocalStorage {
+public:
+    // The stored object itself: change it in place, then persist(). Where there is none, the default is stored first.
+    static JsonTree getObject(const std::string& name, JsonTree defaultObject = nullptr);
+
+    // Saves all of them. Throws an Error when the device refuses.
+    static void persist();
+};
