@@ -37,7 +37,7 @@ void BitmapFont::addGlyph(char32_t character, Glyph glyph) { _glyphs[character] 
 
 void BitmapFont::addKerning(char32_t first, char32_t second, double amount) { _kernings[{first, second}] = amount; }
 
-const Glyph* BitmapFont::glyph(char32_t character) const {
+const Glyph* BitmapFont::glyph(char32_t character) {
     const auto found = _glyphs.find(character);
     return found == _glyphs.end() ? nullptr : &found->second;
 }

@@ -34,9 +34,13 @@ public:
     void addGlyph(char32_t character, Glyph glyph);
     void addKerning(char32_t first, char32_t second, double amount);
 
-    bool hasGlyph(char32_t character) const { return glyph(character) != nullptr; }
-    virtual const Glyph* glyph(char32_t character) const;
+    bool hasGlyph(char32_t character) { return glyph(character) != nullptr; }
+    // None for a character that the font lacks.
+    virtual const Glyph* glyph(char32_t character);
     double kerning(char32_t first, char32_t second) const;
+
+protected:
+    void setLineHeight(double lineHeight) { _lineHeight = lineHeight; }
 
 private:
     double _size;

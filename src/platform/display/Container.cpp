@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <cassert>
-#include <limits>
 
 Container::~Container() {
     for (const auto& child : _children) { // somebody else may still hold it
@@ -108,23 +107,11 @@ void Container::changeStage(DisplayObject& child, Stage* stage) {
 }
 
 Rectangle Container::boundsAfter(const Matrix& transform) const {
-    const double none = std::numeric_limits<double>::infinity();
-    double left = none;
-    double top = none;
-    double right = -none;
-    double bottom = -none;
+    Rectangle bounds{transform.tx, transform.ty, 0, 0};
     for (const auto& child : _children) {
-        const Rectangle bounds = child->boundsAfter(transform * child->transform());
-        if (bounds.width == 0 && bounds.height == 0) {
-            continue;
-        }
-        left = std::min(left, bounds.x);
-        top = std::min(top, bounds.y);
-        right = std::max(right, bounds.right());
-        bottom = std::max(bottom, bounds.bottom());
+        bounds = bounds.united(child->boundsAfter(transform * child->transform()));
     }
-    return left > right ? Rectangle{transform.tx, transform.ty, 0, 0}
-                        : Rectangle{left, top, right - left, bottom - top};
+    return bounds;
 }
 
 DisplayObject* Container::hitTest(Point point) {

@@ -17,6 +17,19 @@ struct Rectangle {
         return point.x >= x && point.x < right() && point.y >= y && point.y < bottom();
     }
 
+    // Around both. What has no extent does not count.
+    Rectangle united(const Rectangle& other) const {
+        if (width == 0 && height == 0) {
+            return other;
+        }
+        if (other.width == 0 && other.height == 0) {
+            return *this;
+        }
+        const double left = std::min(x, other.x);
+        const double top = std::min(y, other.y);
+        return {left, top, std::max(right(), other.right()) - left, std::max(bottom(), other.bottom()) - top};
+    }
+
     // Empty, but in place, where the two do not meet.
     Rectangle intersection(const Rectangle& other) const {
         const double left = std::max(x, other.x);

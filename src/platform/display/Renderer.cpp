@@ -160,6 +160,10 @@ void Renderer::begin(int width, int height, std::uint32_t color) {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+double Renderer::pixelsPerUnit(const Matrix& transform) const {
+    return std::hypot(transform.c * _width, transform.d * _height) / 2;
+}
+
 void Renderer::setState(const State& state) {
     _state = state;
     _stateChanged = true;

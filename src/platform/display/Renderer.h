@@ -33,6 +33,9 @@ public:
     void begin(int width, int height, std::uint32_t color);
     void end() { flush(); }
 
+    // How large one unit is seen, before it was transformed.
+    double pixelsPerUnit(const Matrix& transform) const;
+
     const State& state() const { return _state; }
     void setState(const State& state);
 

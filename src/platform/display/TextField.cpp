@@ -1,63 +1,48 @@
 #include "display/TextField.h"
 
-#include "display/BitmapFont.h"
 #include "display/Renderer.h"
-#include "display/Texture.h"
+#include "display/SystemFont.h"
+#include "display/SystemFonts.h"
+#include "runtime/Single.h"
+#include "runtime/Text.h"
+
+#include <cmath>
 
 TextField::TextField(double width, double height, std::string text)
-    : _text(std::move(text)), _width(width), _height(height) {}
-
-void TextField::setText(std::string text) {
-    _laidOut = _laidOut && text == _text;
-    _text = std::move(text);
+    : _text(std::move(text)), _width(width), _height(height) {
+    setSystemFont(_fontSize);
 }
 
-void TextField::setFont(std::shared_ptr<const BitmapFont> font, double size) {
-    _laidOut = _laidOut && font == _font && size == _fontSize;
-    _font = std::move(font);
-    _fontSize = size;
+void TextField::setFont(std::shared_ptr<BitmapFont> font, double size) {
+    change(_font, font);
+    change(_fontSize, size);
+    _systemFont = false;
 }
 
-void TextField::setSystemFont(double size, bool) { setFont(nullptr, size); }
-
-void TextField::setHorizontalAlign(HorizontalAlign align) {
-    _laidOut = _laidOut && align == _horizontalAlign;
-    _horizontalAlign = align;
-}
-
-void TextField::setVerticalAlign(VerticalAlign align) {
-    _laidOut = _laidOut && align == _verticalAlign;
-    _verticalAlign = align;
-}
-
-void TextField::setShrinkToFit(bool shrink) {
-    _laidOut = _laidOut && shrink == _shrinkToFit;
-    _shrinkToFit = shrink;
-}
-
-void TextField::setAutoHeight(bool autoHeight) {
-    _laidOut = _laidOut && autoHeight == _autoHeight;
-    _autoHeight = autoHeight;
-}
-
-void TextField::setWidth(double width) {
-    _laidOut = _laidOut && width == _width;
-    _width = width;
+void TextField::setSystemFont(double size, bool bold) {
+    change(_fontSize, size);
+    change(_bold, bold);
+    change(_systemFont, true);
+    if (!_laidOut) {
+        chooseSystemFont(size);
+    }
 }
 
 double TextField::height() const {
+    if (!_autoHeight) {
+        return _height;
+    }
     layOut();
-    return _height;
-}
-
-void TextField::setHeight(double height) {
-    _laidOut = _laidOut && height == _height;
-    _height = height;
+    return _layout.height();
 }
 
 Rectangle TextField::textBounds() const {
     layOut();
-    return {};
+    Rectangle bounds;
+    for (const auto& glyph : _layout.glyphs()) {
+        bounds = bounds.united(glyph.box);
+    }
+    return bounds;
 }
 
 Rectangle TextField::boundsAfter(const Matrix& transform) const {
@@ -68,6 +53,56 @@ DisplayObject* TextField::hitTest(Point point) {
     return Rectangle{0, 0, _width, height()}.contains(point) ? this : nullptr;
 }
 
-void TextField::render(Renderer&, const Matrix&, double) const {}
+void TextField::render(Renderer& renderer, const Matrix& transform, double alpha) const {
+    layOut();
+    if (_systemFont) {
+        const double pixels = _shownSize * renderer.pixelsPerUnit(transform);
+        const double enlarged = pixels / _font->size();
+        if (enlarged < 0.8 || enlarged > 1.2) { // its pictures would look coarse
+            chooseSystemFont(pixels);
+            layOut();
+        }
+    }
+    CornerColors corners;
+    corners.fill({_color, 1});
+    for (const auto& glyph : _layout.glyphs()) {
+        renderer.addQuad(transform, glyph.box, corners, alpha, *glyph.texture, true);
+    }
+}
 
-void TextField::layOut() const { _laidOut = true; }
+void TextField::layOut() const {
+    if (std::exchange(_laidOut, true)) {
+        return;
+    }
+    const std::u32string characters = decodeUtf8(_text);
+    const auto tryOut = [&](double size) {
+        _shownSize = size;
+        _layout = TextLayout(characters, *_font, size, _width);
+        return _layout.fits() && _layout.height() <= _height;
+    };
+    if (!tryOut(_fontSize) && _shrinkToFit) {
+        double fitting = 0;
+        double tooLarge = _fontSize;
+        while (tooLarge - fitting > 0.25) {
+            const double middle = (fitting + tooLarge) / 2;
+            (tryOut(middle) ? fitting : tooLarge) = middle;
+        }
+        tryOut(fitting);
+    }
+    _layout.align(_horizontalAlign, _width);
+    if (!_autoHeight && _verticalAlign != VerticalAlign::TOP) {
+        const double free = _height - _layout.height();
+        _layout.moveDown(_verticalAlign == VerticalAlign::CENTER ? free / 2 : free);
+    }
+}
+
+void TextField::chooseSystemFont(double pixels) const {
+    constexpr double SMALLEST = 6;
+    constexpr double LARGEST = 128;
+    const auto size = std::lround(std::clamp(pixels, SMALLEST, LARGEST));
+    const std::shared_ptr<BitmapFont> font = single<SystemFonts>().find(static_cast<int>(size), _bold);
+    if (font != _font) {
+        _font = font;
+        _laidOut = false;
+    }
+}

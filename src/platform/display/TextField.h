@@ -1,26 +1,23 @@
 #pragma once
 
 #include "display/DisplayObject.h"
+#include "display/TextLayout.h"
 
 #include <cstdint>
 #include <string>
 
-class BitmapFont;
-class Texture;
-
-enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 enum class VerticalAlign { TOP, CENTER, BOTTOM };
 
 // Text in a box, wrapped at the box's width. It is laid out anew only when its text, font, size or box has changed.
 class TextField : public DisplayObject {
 public:
-    // In the system font.
+    // Black, in the system font.
     TextField(double width, double height, std::string text = {});
 
     const std::string& text() const { return _text; }
-    void setText(std::string text);
+    void setText(const std::string& text) { change(_text, text); }
 
-    void setFont(std::shared_ptr<const BitmapFont> font, double size);
+    void setFont(std::shared_ptr<BitmapFont> font, double size);
     // Knows every script, and shows a box for what it does not know.
     void setSystemFont(double size, bool bold = false);
     double fontSize() const { return _fontSize; }
@@ -28,19 +25,19 @@ public:
     std::uint32_t color() const { return _color; }
     void setColor(std::uint32_t color) { _color = color; }
 
-    void setHorizontalAlign(HorizontalAlign align);
-    void setVerticalAlign(VerticalAlign align);
+    void setHorizontalAlign(HorizontalAlign align) { change(_horizontalAlign, align); }
+    void setVerticalAlign(VerticalAlign align) { change(_verticalAlign, align); }
 
-    // Uses a smaller size where the text would not fit into the box.
-    void setShrinkToFit(bool shrink);
+    // Takes the largest size, up to that of the font, at which the text fits into the box.
+    void setShrinkToFit(bool shrinkToFit) { change(_shrinkToFit, shrinkToFit); }
     // The height follows the lines.
-    void setAutoHeight(bool autoHeight);
+    void setAutoHeight(bool autoHeight) { change(_autoHeight, autoHeight); }
 
-    // The box. The scale is no part of it.
+    // The box, without the scale.
     double width() const override { return _width; }
-    void setWidth(double width) override;
+    void setWidth(double width) override { change(_width, width); }
     double height() const override;
-    void setHeight(double height) override;
+    void setHeight(double height) override { change(_height, height); }
 
     // What the characters cover, in the field's coordinates.
     Rectangle textBounds() const;
@@ -50,23 +47,32 @@ public:
     void render(Renderer& renderer, const Matrix& transform, double alpha) const override;
 
 private:
-    struct PlacedGlyph {
-        std::shared_ptr<Texture> texture;
-        Rectangle box;
-    };
+    template <class Value>
+    void change(Value& value, const Value& newValue) {
+        if (value != newValue) {
+            value = newValue;
+            _laidOut = false;
+        }
+    }
 
     void layOut() const;
+    void chooseSystemFont(double pixels) const;
 
     std::string _text;
-    std::shared_ptr<const BitmapFont> _font;
+    double _width;
+    double _height;
     double _fontSize = 12;
     std::uint32_t _color = 0;
     HorizontalAlign _horizontalAlign = HorizontalAlign::CENTER;
     VerticalAlign _verticalAlign = VerticalAlign::CENTER;
     bool _shrinkToFit = false;
     bool _autoHeight = false;
-    double _width;
-    mutable double _height;
+    bool _systemFont = false;
+    bool _bold = false;
+
+    // Worked out when they are needed.
+    mutable std::shared_ptr<BitmapFont> _font;
+    mutable TextLayout _layout;
+    mutable double _shownSize = 0;
     mutable bool _laidOut = false;
-    mutable std::vector<PlacedGlyph> _glyphs;
 };

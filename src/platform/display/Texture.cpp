@@ -13,4 +13,8 @@ Texture::Texture(const Texture& whole, const Rectangle& region)
                                             whole._pixels.y + region.y * _scaleFactor, region.width * _scaleFactor,
                                             region.height * _scaleFactor} {}
 
+void Texture::write(int x, int y, const Bitmap& bitmap) {
+    _page->write(static_cast<int>(_pixels.x) + x, static_cast<int>(_pixels.y) + y, bitmap);
+}
+
 void Texture::release() { _page->release(); }

@@ -18,6 +18,9 @@ public:
     double height() const { return _pixels.height / _scaleFactor; }
     double scaleFactor() const { return _scaleFactor; }
 
+    // Changes a part of the pixels.
+    void write(int x, int y, const Bitmap& bitmap);
+
     // Frees the memory of the whole picture at once: its textures keep their size and draw nothing.
     void release();
 

@@ -27,6 +27,14 @@ TexturePage::TexturePage(const Bitmap& bitmap) : _width(bitmap.width), _height(b
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
 }
 
+void TexturePage::write(int x, int y, const Bitmap& bitmap) {
+    if (_name) {
+        glBindTexture(GL_TEXTURE_2D, _name);
+        glTexSubImage2D(
+            GL_TEXTURE_2D, 0, x, y, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+    }
+}
+
 void TexturePage::release() {
     if (_name) {
         glDeleteTextures(1, &_name);

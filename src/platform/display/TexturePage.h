@@ -13,6 +13,7 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
 
+    void write(int x, int y, const Bitmap& bitmap);
     void release();
     bool released() const { return _name == 0; }
 

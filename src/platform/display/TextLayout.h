@@ -1,0 +1,41 @@
+#pragma once
+
+#include "display/Rectangle.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class BitmapFont;
+class Texture;
+
+enum class HorizontalAlign { LEFT, CENTER, RIGHT };
+
+// Sets the pictures of a text's characters in lines, which begin at 0, 0 and are no wider than the given width.
+class TextLayout {
+public:
+    struct PlacedGlyph {
+        std::shared_ptr<Texture> texture;
+        Rectangle box;
+    };
+
+    TextLayout() = default;
+    TextLayout(const std::u32string& text, BitmapFont& font, double size, double width);
+
+    const std::vector<PlacedGlyph>& glyphs() const { return _glyphs; }
+    double height() const { return _height; }
+    // Whether no word had to be torn apart and no character sticks out.
+    bool fits() const { return _fits; }
+
+    void align(HorizontalAlign align, double width);
+    void moveDown(double distance);
+
+private:
+    void breakLine(std::size_t glyph);
+    double lineWidth(std::size_t line) const;
+
+    std::vector<PlacedGlyph> _glyphs;
+    std::vector<std::size_t> _lines; // the first glyph of each
+    double _height = 0;
+    bool _fits = true;
+};
