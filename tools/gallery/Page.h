@@ -1,0 +1,34 @@
+#pragma once
+
+#include "display/Container.h"
+
+#include <cstdint>
+#include <string>
+
+class TextureAtlas;
+
+// A square of 1536 units that shows one ability of the platform layer.
+class Page : public Container {
+public:
+    static constexpr double SIZE = 1536;
+
+protected:
+    // A small text with its top left corner there.
+    void addLabel(double x, double y, const std::string& text);
+    template <class Object>
+    std::shared_ptr<Object> add(double x, double y, std::shared_ptr<Object> object) {
+        object->setX(x);
+        object->setY(y);
+        addChild(object);
+        return object;
+    }
+
+    // Eight coloured tiles of 118 x 144 units, "tile0" to "tile7".
+    static const TextureAtlas& tiles();
+};
+
+std::shared_ptr<Page> createSpritesPage();
+std::shared_ptr<Page> createTextsPage();
+std::shared_ptr<Page> createTouchesPage();
+std::shared_ptr<Page> createClipPage();
+std::shared_ptr<Page> createColorsPage();
