@@ -21,7 +21,7 @@ void AtlasPacker::add(const std::string& name, Bitmap picture) {
 }
 
 // Finds the lowest place for each picture, the highest picture first, along the outline of those laid before.
-bool AtlasPacker::place(int pageWidth) {
+bool AtlasPacker::arrange(int pageWidth) {
     std::vector<int> outline(pageWidth, 0);
     _pageHeight = 0;
     for (Entry& entry : _entries) {
@@ -58,23 +58,35 @@ static void pasteWithBorder(Bitmap& page, const Bitmap& picture, int left, int t
     std::copy_n(page.row(bottom - 1) + left - 1, width, page.row(bottom) + left - 1);
 }
 
-void AtlasPacker::save(const std::string& pagePath, const std::string& listPath) {
+Bitmap AtlasPacker::pack() {
     std::stable_sort(_entries.begin(), _entries.end(),
         [](const Entry& a, const Entry& b) { return a.picture.height() > b.picture.height(); });
     int pageWidth = 64;
-    while (!place(pageWidth) || _pageHeight > pageWidth) {
+    while (!arrange(pageWidth) || _pageHeight > pageWidth) {
         pageWidth *= 2;
         if (pageWidth > LARGEST_PAGE) {
-            throw std::runtime_error(pagePath + ": the pictures don't fit on one page");
+            throw std::runtime_error("the pictures don't fit on one page");
         }
     }
-
     Bitmap page(pageWidth, _pageHeight);
-    pugi::xml_document document;
-    pugi::xml_node list = document.append_child("atlas");
-    std::sort(_entries.begin(), _entries.end(), [](const Entry& a, const Entry& b) { return a.name < b.name; });
     for (const Entry& entry : _entries) {
         pasteWithBorder(page, entry.picture, entry.x, entry.y);
+    }
+    std::sort(_entries.begin(), _entries.end(), [](const Entry& a, const Entry& b) { return a.name < b.name; });
+    return page;
+}
+
+Box AtlasPacker::place(const std::string& name) const {
+    const auto entry = std::lower_bound(_entries.begin(), _entries.end(), name,
+        [](const Entry& candidate, const std::string& wanted) { return candidate.name < wanted; });
+    return {entry->x, entry->y, entry->picture.width(), entry->picture.height()};
+}
+
+void AtlasPacker::save(const std::string& pagePath, const std::string& listPath) {
+    pack().save(pagePath);
+    pugi::xml_document document;
+    pugi::xml_node list = document.append_child("atlas");
+    for (const Entry& entry : _entries) {
         pugi::xml_node node = list.append_child("picture");
         node.append_attribute("name") = entry.name.c_str();
         node.append_attribute("x") = entry.x;
@@ -82,7 +94,6 @@ void AtlasPacker::save(const std::string& pagePath, const std::string& listPath)
         node.append_attribute("width") = entry.width;
         node.append_attribute("height") = entry.height;
     }
-    page.save(pagePath);
     std::ostringstream text;
     document.save(text, "  ");
     files::write(listPath, text.str());

@@ -12,7 +12,11 @@ public:
     void add(const std::string& name, Bitmap picture, double width, double height);
     void add(const std::string& name, Bitmap picture);
 
-    // Writes the page and its description.
+    // Gives each picture its place on the page.
+    Bitmap pack();
+    Box place(const std::string& name) const;
+
+    // Packs, and writes the page with the list of places.
     void save(const std::string& pagePath, const std::string& listPath);
 
 private:
@@ -23,7 +27,7 @@ private:
         int x = 0, y = 0;
     };
 
-    bool place(int pageWidth);
+    bool arrange(int pageWidth);
 
     std::vector<Entry> _entries;
     int _pageHeight = 0;

@@ -2,11 +2,23 @@
 
 #include "Files.h"
 
+#include <charconv>
 #include <sstream>
+#include <stdexcept>
 
 std::string TableLine::option(const std::string& key, const std::string& otherwise) const {
     const auto found = options.find(key);
     return found == options.end() ? otherwise : found->second;
+}
+
+double TableLine::number(const std::string& key) const {
+    const std::string text = option(key, "0");
+    double number = 0;
+    const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (result.ec != std::errc() || result.ptr != text.data() + text.size()) {
+        throw std::runtime_error(where + ": " + key + " must be a number, not " + text);
+    }
+    return number;
 }
 
 TableLine parseTableLine(const std::string& text, std::string where) {

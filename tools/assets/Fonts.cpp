@@ -1,0 +1,185 @@
+#include "AtlasPacker.h"
+#include "Commands.h"
+#include "Files.h"
+
+#include <cairo-ft.h>
+#include <cmath>
+#include <filesystem>
+#include <harfbuzz/hb-ft.h>
+#include <memory>
+#include <pugixml.hpp>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+// Of these ranges, a font has all that the typeface has.
+constexpr struct {
+    char32_t first, last;
+} CHARACTERS[] = {
+    {0x20, 0x7E},     // ASCII
+    {0xA1, 0x17F},    // the letters and marks of Europe's languages
+    {0x218, 0x21B},   // Romanian
+    {0x1E9E, 0x1E9E}, // the German capital sharp s
+    {0x2013, 0x203A}, // dashes, quotation marks, ellipsis
+    {0x20A0, 0x20BF}, // currencies
+    {0x2122, 0x2122}, // trade mark
+    {0x2212, 0x2212}, // minus
+    {0x221E, 0x221E}, // infinity
+};
+
+constexpr int FINER = 4;
+constexpr double BORDER_COLOUR[] = {0x2A / 255.0, 0x14 / 255.0, 0x35 / 255.0};
+
+// A typeface at one size, which is told in pixels by the height of its capitals.
+class Typeface {
+public:
+    Typeface(const std::string& path, double capitalHeight) {
+        files::noteInput(path);
+        if (FT_Init_FreeType(&_library) || FT_New_Face(_library, path.c_str(), 0, &_face)) {
+            throw std::runtime_error(path + ": can't be read as a typeface");
+        }
+        FT_Load_Char(_face, 'H', FT_LOAD_NO_SCALE);
+        _emSize = capitalHeight * _face->units_per_EM / _face->glyph->metrics.horiBearingY;
+        FT_Set_Char_Size(_face, 0, std::lround(_emSize * 64), 72, 72);
+        _shaper = hb_ft_font_create_referenced(_face);
+        hb_ft_font_set_load_flags(_shaper, FT_LOAD_NO_HINTING);
+        _drawn = cairo_ft_font_face_create_for_ft_face(_face, FT_LOAD_NO_HINTING);
+    }
+    ~Typeface() {
+        cairo_font_face_destroy(_drawn);
+        hb_font_destroy(_shaper);
+        FT_Done_Face(_face);
+        FT_Done_FreeType(_library);
+    }
+    Typeface(const Typeface&) = delete;
+
+    bool has(char32_t character) const { return FT_Get_Char_Index(_face, character) != 0; }
+
+    // How far the pen moves over the text.
+    double width(std::initializer_list<hb_codepoint_t> text) const {
+        const std::unique_ptr<hb_buffer_t, void (*)(hb_buffer_t*)> buffer(hb_buffer_create(), hb_buffer_destroy);
+        hb_buffer_add_codepoints(buffer.get(), text.begin(), text.size(), 0, text.size());
+        hb_buffer_guess_segment_properties(buffer.get());
+        const hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
+        hb_shape(_shaper, buffer.get(), &noLigatures, 1);
+        unsigned count = 0;
+        const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer.get(), &count);
+        double width = 0;
+        for (unsigned i = 0; i < count; ++i) {
+            width += positions[i].x_advance / 64.0;
+        }
+        return width;
+    }
+
+    // The character in white, its pen at (x, y), with a dark border below it when that has a width.
+    Bitmap draw(char32_t character, int width, int height, double x, double y, double border) const {
+        Bitmap picture(width * FINER, height * FINER);
+        const auto surface = picture.surface();
+        const std::unique_ptr<cairo_t, void (*)(cairo_t*)> context(cairo_create(surface.get()), cairo_destroy);
+        cairo_scale(context.get(), FINER, FINER);
+        cairo_set_font_face(context.get(), _drawn);
+        cairo_set_font_size(context.get(), _emSize);
+        cairo_set_line_join(context.get(), CAIRO_LINE_JOIN_ROUND);
+        cairo_set_line_width(context.get(), 2 * border);
+        const cairo_glyph_t glyph{FT_Get_Char_Index(_face, character), x, y};
+        cairo_set_source_rgb(context.get(), BORDER_COLOUR[0], BORDER_COLOUR[1], BORDER_COLOUR[2]);
+        // The border reaches further down, like the foot of a button.
+        for (const double drop : {border / 2, 0.0}) {
+            if (border > 0) {
+                const cairo_glyph_t lower{glyph.index, x, y + drop};
+                cairo_glyph_path(context.get(), &lower, 1);
+                cairo_stroke(context.get());
+            }
+        }
+        cairo_set_source_rgb(context.get(), 1, 1, 1);
+        cairo_glyph_path(context.get(), &glyph, 1);
+        cairo_fill(context.get());
+        cairo_surface_flush(surface.get());
+        return picture.reduced(FINER);
+    }
+
+private:
+    FT_Library _library = nullptr;
+    FT_Face _face = nullptr;
+    double _emSize = 0;
+    hb_font_t* _shaper = nullptr;
+    cairo_font_face_t* _drawn = nullptr;
+};
+
+struct Character {
+    char32_t code;
+    double advance;
+    Box box; // of what can be seen, from the pen's start and the line's top
+};
+
+std::string key(char32_t code) { return std::to_string(static_cast<unsigned>(code)); }
+
+} // namespace
+
+// size= is the size that the game asks for, capitals= their height, line= that of a line, drop= how far all is
+// moved down, border= the width of a dark border. All are told in pixels.
+void makeFont(const TableLine& line) {
+    const double capitals = line.number("capitals");
+    const double lineHeight = line.number("line");
+    const double border = line.number("border");
+    const Typeface face(line.words[0], capitals);
+    const double baseline = std::round((lineHeight + capitals) / 2) + line.number("drop");
+
+    AtlasPacker page;
+    std::vector<Character> characters;
+    for (const auto& range : CHARACTERS) {
+        for (char32_t code = range.first; code <= range.last; ++code) {
+            if (!face.has(code)) {
+                continue;
+            }
+            const double advance = face.width({code}) + border / 2;
+            const int margin = std::ceil(capitals);
+            const Bitmap drawn = face.draw(code, static_cast<int>(advance) + 2 * margin,
+                static_cast<int>(lineHeight) + 3 * margin, margin + border / 4, margin + baseline, border);
+            Box box = drawn.visibleBox();
+            if (!box.empty()) {
+                page.add(key(code), drawn.cut(box));
+            }
+            box.x -= margin;
+            box.y -= margin;
+            characters.push_back({code, advance, box});
+        }
+    }
+
+    page.pack().save(line.words[1] + ".png");
+    pugi::xml_document document;
+    pugi::xml_node font = document.append_child("font");
+    font.append_attribute("name") = std::filesystem::path(line.words[1]).filename().c_str();
+    font.append_attribute("size") = line.number("size");
+    font.append_attribute("lineHeight") = lineHeight;
+    for (const Character& character : characters) {
+        const Box place = character.box.empty() ? Box{} : page.place(key(character.code));
+        pugi::xml_node glyph = font.append_child("glyph");
+        glyph.append_attribute("code") = static_cast<unsigned>(character.code);
+        glyph.append_attribute("x") = place.x;
+        glyph.append_attribute("y") = place.y;
+        glyph.append_attribute("width") = place.width;
+        glyph.append_attribute("height") = place.height;
+        glyph.append_attribute("offsetX") = character.box.x;
+        glyph.append_attribute("offsetY") = character.box.y;
+        glyph.append_attribute("advance") = std::round(character.advance * 100) / 100;
+    }
+    int n=0;
+    for (const Character& first : characters) {
+        for (const Character& second : characters) {
+            const double amount =
+                face.width({first.code, second.code}) - first.advance - second.advance + border;
+            if (std::abs(amount) >= capitals/50) { ++n;
+                pugi::xml_node kerning = font.append_child("kerning");
+                kerning.append_attribute("first") = static_cast<unsigned>(first.code);
+                kerning.append_attribute("second") = static_cast<unsigned>(second.code);
+                kerning.append_attribute("amount") = std::round(amount * 100) / 100;
+            }
+        }
+    }
+    fprintf(stderr,"%zu characters %d kernings\n",characters.size(),n);
+    std::ostringstream text;
+    document.save(text, "  ");
+    files::write(line.words[1] + ".fnt", text.str());
+}
