@@ -31,6 +31,7 @@ header freetype2/ft2build.h             libfreetype-dev
 header cairo/cairo.h                    libcairo2-dev
 header librsvg-2.0/librsvg/rsvg.h       librsvg2-dev
 header fluidsynth.h                     libfluidsynth-dev
+header harfbuzz/hb.h                    libharfbuzz-dev
 header lame/lame.h                      libmp3lame-dev
 header gtest/gtest.h                    libgtest-dev
 header benchmark/benchmark.h            libbenchmark-dev

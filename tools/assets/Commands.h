@@ -7,5 +7,6 @@
 void cutReadyMade(const TableLine& line);
 void makePicture(const TableLine& line);
 void makeAtlas(const TableLine& line);
+void makeFont(const TableLine& line);
 void makeSound(const TableLine& line);
 void makeSkeleton(const TableLine& line);

@@ -28,6 +28,10 @@ constexpr struct {
     {0x221E, 0x221E}, // infinity
 };
 
+// The typeface moves thousands of pairs together. Only what can be seen is worth loading.
+constexpr char32_t KERNED_TO = 0xFF;
+constexpr double SMALLEST_KERNING = 0.04; // of the capitals' height
+
 constexpr int FINER = 4;
 constexpr double BORDER_COLOUR[] = {0x2A / 255.0, 0x14 / 255.0, 0x35 / 255.0};
 
@@ -147,10 +151,10 @@ void makeFont(const TableLine& line) {
         }
     }
 
-    page.pack().save(line.words[1] + ".png");
+    page.pack().save(line.words[1]);
     pugi::xml_document document;
     pugi::xml_node font = document.append_child("font");
-    font.append_attribute("name") = std::filesystem::path(line.words[1]).filename().c_str();
+    font.append_attribute("name") = std::filesystem::path(line.words[1]).stem().c_str();
     font.append_attribute("size") = line.number("size");
     font.append_attribute("lineHeight") = lineHeight;
     for (const Character& character : characters) {
@@ -165,12 +169,10 @@ void makeFont(const TableLine& line) {
         glyph.append_attribute("offsetY") = character.box.y;
         glyph.append_attribute("advance") = std::round(character.advance * 100) / 100;
     }
-    int n=0;
     for (const Character& first : characters) {
         for (const Character& second : characters) {
-            const double amount =
-                face.width({first.code, second.code}) - first.advance - second.advance + border;
-            if (std::abs(amount) >= capitals/50) { ++n;
+            const double amount = face.width({first.code, second.code}) - first.advance - second.advance + border;
+            if (std::max(first.code, second.code) <= KERNED_TO && std::abs(amount) > capitals * SMALLEST_KERNING) {
                 pugi::xml_node kerning = font.append_child("kerning");
                 kerning.append_attribute("first") = static_cast<unsigned>(first.code);
                 kerning.append_attribute("second") = static_cast<unsigned>(second.code);
@@ -178,8 +180,7 @@ void makeFont(const TableLine& line) {
             }
         }
     }
-    fprintf(stderr,"%zu characters %d kernings\n",characters.size(),n);
     std::ostringstream text;
-    document.save(text, "  ");
-    files::write(line.words[1] + ".fnt", text.str());
+    document.save(text, "", pugi::format_raw);
+    files::write(line.words[2], text.str());
 }

@@ -15,6 +15,7 @@ int main(int count, char** arguments) {
         {"cut", cutReadyMade},
         {"picture", makePicture},
         {"atlas", makeAtlas},
+        {"font", makeFont},
         {"sound", makeSound},
         {"skeleton", makeSkeleton},
         {"joined_skeleton", makeSkeleton},
@@ -33,7 +34,7 @@ int main(int count, char** arguments) {
             continue;
         }
         try {
-            command.run(parseTableLine(words, "art/pack.txt"));
+            command.run(parseTableLine(words, std::string("art/pack.txt, ") + arguments[4]));
             files::writeInputs(arguments[2], arguments[4]);
             return 0;
         } catch (const std::exception& error) {
