@@ -14,8 +14,8 @@ Bitmap::Bitmap(int width, int height)
       _pixels(std::make_unique<std::uint32_t[]>(static_cast<std::size_t>(width) * height)) {}
 
 std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> Bitmap::surface() {
-    return {cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(_pixels.get()),
-                CAIRO_FORMAT_ARGB32, _width, _height, _width * 4),
+    return {cairo_image_surface_create_for_data(
+                reinterpret_cast<unsigned char*>(_pixels.get()), CAIRO_FORMAT_ARGB32, _width, _height, _width * 4),
         cairo_surface_destroy};
 }
 
@@ -93,8 +93,8 @@ static std::string encode(const Bitmap& picture, const char* type, const char* o
         }
     }
     const std::unique_ptr<GdkPixbuf, void (*)(void*)> pixbuf(
-        gdk_pixbuf_new_from_data(bytes.data(), GDK_COLORSPACE_RGB, !opaque, 8, picture.width(),
-            picture.height(), picture.width() * channels, nullptr, nullptr),
+        gdk_pixbuf_new_from_data(bytes.data(), GDK_COLORSPACE_RGB, !opaque, 8, picture.width(), picture.height(),
+            picture.width() * channels, nullptr, nullptr),
         g_object_unref);
     gchar* buffer = nullptr;
     gsize size = 0;

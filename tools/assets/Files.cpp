@@ -25,9 +25,7 @@ std::string read(const std::string& path) {
     return text;
 }
 
-void noteInput(const std::string& path) {
-    inputs.insert(std::filesystem::absolute(path).lexically_normal());
-}
+void noteInput(const std::string& path) { inputs.insert(std::filesystem::absolute(path).lexically_normal()); }
 
 void write(const std::string& path, const std::string& text) {
     std::string present;

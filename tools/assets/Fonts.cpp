@@ -5,7 +5,7 @@
 #include <cairo-ft.h>
 #include <cmath>
 #include <filesystem>
-#include <harfbuzz/hb-ft.h>
+#include <harfbuzz/hb.h>
 #include <memory>
 #include <pugixml.hpp>
 #include <sstream>
@@ -17,9 +17,9 @@ namespace {
 constexpr struct {
     char32_t first, last;
 } CHARACTERS[] = {
-    {0x20, 0x7E},     // ASCII
-    {0xA1, 0x17F},    // the letters and marks of Europe's languages
-    {0x218, 0x21B},   // Romanian
+    {0x20, 0x7E}, // ASCII
+    {0xA1, 0x17F}, // the letters and marks of Europe's languages
+    {0x218, 0x21B}, // Romanian
     {0x1E9E, 0x1E9E}, // the German capital sharp s
     {0x2013, 0x203A}, // dashes, quotation marks, ellipsis
     {0x20A0, 0x20BF}, // currencies
@@ -33,7 +33,8 @@ constexpr char32_t KERNED_TO = 0xFF;
 constexpr double SMALLEST_KERNING = 0.04; // of the capitals' height
 
 constexpr int FINER = 4;
-constexpr double BORDER_COLOUR[] = {0x2A / 255.0, 0x14 / 255.0, 0x35 / 255.0};
+// A border lets some of the ground through, so it takes on the colour of the button that it stands on.
+constexpr double BORDER_COLOUR[] = {0.06, 0.03, 0.08, 0.75};
 
 // A typeface at one size, which is told in pixels by the height of its capitals.
 class Typeface {
@@ -45,14 +46,17 @@ public:
         }
         FT_Load_Char(_face, 'H', FT_LOAD_NO_SCALE);
         _emSize = capitalHeight * _face->units_per_EM / _face->glyph->metrics.horiBearingY;
-        FT_Set_Char_Size(_face, 0, std::lround(_emSize * 64), 72, 72);
-        _shaper = hb_ft_font_create_referenced(_face);
-        hb_ft_font_set_load_flags(_shaper, FT_LOAD_NO_HINTING);
         _drawn = cairo_ft_font_face_create_for_ft_face(_face, FT_LOAD_NO_HINTING);
+
+        hb_blob_t* const file = hb_blob_create_from_file(path.c_str());
+        hb_face_t* const face = hb_face_create(file, 0);
+        _measured = hb_font_create(face);
+        hb_face_destroy(face);
+        hb_blob_destroy(file);
     }
     ~Typeface() {
         cairo_font_face_destroy(_drawn);
-        hb_font_destroy(_shaper);
+        hb_font_destroy(_measured);
         FT_Done_Face(_face);
         FT_Done_FreeType(_library);
     }
@@ -66,14 +70,14 @@ public:
         hb_buffer_add_codepoints(buffer.get(), text.begin(), text.size(), 0, text.size());
         hb_buffer_guess_segment_properties(buffer.get());
         const hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
-        hb_shape(_shaper, buffer.get(), &noLigatures, 1);
+        hb_shape(_measured, buffer.get(), &noLigatures, 1);
         unsigned count = 0;
         const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer.get(), &count);
         double width = 0;
         for (unsigned i = 0; i < count; ++i) {
-            width += positions[i].x_advance / 64.0;
+            width += positions[i].x_advance;
         }
-        return width;
+        return width * _emSize / _face->units_per_EM;
     }
 
     // The character in white, its pen at (x, y), with a dark border below it when that has a width.
@@ -87,14 +91,17 @@ public:
         cairo_set_line_join(context.get(), CAIRO_LINE_JOIN_ROUND);
         cairo_set_line_width(context.get(), 2 * border);
         const cairo_glyph_t glyph{FT_Get_Char_Index(_face, character), x, y};
-        cairo_set_source_rgb(context.get(), BORDER_COLOUR[0], BORDER_COLOUR[1], BORDER_COLOUR[2]);
-        // The border reaches further down, like the foot of a button.
-        for (const double drop : {border / 2, 0.0}) {
-            if (border > 0) {
+        if (border > 0) {
+            // It reaches further down, like the foot of a button.
+            cairo_push_group(context.get());
+            for (const double drop : {border / 2, 0.0}) {
                 const cairo_glyph_t lower{glyph.index, x, y + drop};
                 cairo_glyph_path(context.get(), &lower, 1);
-                cairo_stroke(context.get());
             }
+            cairo_set_source_rgb(context.get(), BORDER_COLOUR[0], BORDER_COLOUR[1], BORDER_COLOUR[2]);
+            cairo_stroke(context.get());
+            cairo_pop_group_to_source(context.get());
+            cairo_paint_with_alpha(context.get(), BORDER_COLOUR[3]);
         }
         cairo_set_source_rgb(context.get(), 1, 1, 1);
         cairo_glyph_path(context.get(), &glyph, 1);
@@ -107,8 +114,8 @@ private:
     FT_Library _library = nullptr;
     FT_Face _face = nullptr;
     double _emSize = 0;
-    hb_font_t* _shaper = nullptr;
     cairo_font_face_t* _drawn = nullptr;
+    hb_font_t* _measured = nullptr;
 };
 
 struct Character {
@@ -116,6 +123,8 @@ struct Character {
     double advance;
     Box box; // of what can be seen, from the pen's start and the line's top
 };
+
+double rounded(double pixels) { return std::round(pixels * 8) / 8; }
 
 std::string key(char32_t code) { return std::to_string(static_cast<unsigned>(code)); }
 
@@ -167,7 +176,7 @@ void makeFont(const TableLine& line) {
         glyph.append_attribute("height") = place.height;
         glyph.append_attribute("offsetX") = character.box.x;
         glyph.append_attribute("offsetY") = character.box.y;
-        glyph.append_attribute("advance") = std::round(character.advance * 100) / 100;
+        glyph.append_attribute("advance") = rounded(character.advance);
     }
     for (const Character& first : characters) {
         for (const Character& second : characters) {
@@ -176,7 +185,7 @@ void makeFont(const TableLine& line) {
                 pugi::xml_node kerning = font.append_child("kerning");
                 kerning.append_attribute("first") = static_cast<unsigned>(first.code);
                 kerning.append_attribute("second") = static_cast<unsigned>(second.code);
-                kerning.append_attribute("amount") = std::round(amount * 100) / 100;
+                kerning.append_attribute("amount") = rounded(amount);
             }
         }
     }

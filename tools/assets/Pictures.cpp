@@ -26,8 +26,7 @@ static Bitmap outlined(Bitmap picture, double radius, const std::string& colour)
     constexpr int STEPS = 48;
     for (int i = 0; i < STEPS; ++i) {
         const double angle = 2 * M_PI * i / STEPS;
-        cairo_mask_surface(
-            context.get(), from.get(), rim + radius * std::cos(angle), rim + radius * std::sin(angle));
+        cairo_mask_surface(context.get(), from.get(), rim + radius * std::cos(angle), rim + radius * std::sin(angle));
     }
     cairo_set_source_surface(context.get(), from.get(), rim, rim);
     cairo_paint(context.get());
@@ -44,8 +43,8 @@ static void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double d
     if (const double side = place.attribute("data-area").as_double()) {
         const double excess = std::sqrt(double(picture.width()) * picture.height()) / (side * density);
         if (excess > 1) {
-            picture = readyMade.render(place.attribute("data-name").value(), picture.width() / excess,
-                picture.height() / excess);
+            picture = readyMade.render(
+                place.attribute("data-name").value(), picture.width() / excess, picture.height() / excess);
         }
     }
     if (const pugi::xml_attribute colour = place.attribute("data-outline")) {
@@ -87,9 +86,7 @@ static Bitmap render(const std::string& path, const TableLine& line, int finer) 
     return svg.render(PIXELS_PER_UNIT, "", finer);
 }
 
-void makePicture(const TableLine& line) {
-    render(line.words[0], line, 1).save(line.words[1]);
-}
+void makePicture(const TableLine& line) { render(line.words[0], line, 1).save(line.words[1]); }
 
 void makeAtlas(const TableLine& line) {
     const std::filesystem::path table = line.words[0];

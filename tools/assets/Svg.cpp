@@ -66,8 +66,7 @@ Bitmap Svg::render(const Region& region, double pixelsPerUnit, const std::string
     GError* error = nullptr;
     const std::string data = text.str();
     const std::unique_ptr<RsvgHandle, void (*)(void*)> handle(
-        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(data.data()), data.size(), &error),
-        g_object_unref);
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(data.data()), data.size(), &error), g_object_unref);
     check(error, _name);
 
     Bitmap picture(width * finer, height * finer);
