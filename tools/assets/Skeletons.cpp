@@ -37,23 +37,30 @@ void Source::fail(std::ptrdiff_t offset, const std::string& message) const {
     throw std::runtime_error(path + ":" + std::to_string(line) + ": " + message);
 }
 
-// A part moves with one that stands before it, and a track moves a part of its armature.
-void checkNames(const Source& source) {
+// A part moves with one that stands before it, a track moves a part of its armature, and time goes on.
+void check(const Source& source) {
     for (const pugi::xml_node armature : source.document.document_element().children("armature")) {
         std::set<std::string> parts;
-        const auto check = [&](pugi::xml_node node, const char* reference) {
+        const auto checkPart = [&](pugi::xml_node node, const char* reference) {
             const std::string name = node.attribute(reference).value();
             if (!name.empty() && !parts.count(name)) {
                 source.fail(node.offset_debug(), "there is no part \"" + name + "\" before");
             }
         };
         for (const pugi::xml_node part : armature.children("part")) {
-            check(part, "parent");
+            checkPart(part, "parent");
             parts.insert(part.attribute("name").value());
         }
         for (const pugi::xml_node animation : armature.children("animation")) {
             for (const pugi::xml_node track : animation.children("track")) {
-                check(track, "part");
+                checkPart(track, "part");
+                double time = 0;
+                for (const pugi::xml_node key : track.children("key")) {
+                    if (key.attribute("time").as_double() < time) {
+                        source.fail(key.offset_debug(), "the key lies before the last one");
+                    }
+                    time = key.attribute("time").as_double();
+                }
             }
         }
     }
@@ -81,7 +88,7 @@ Cutting cutOut(const Svg& drawing, const std::string& id, double density) {
 
 void makeSkeleton(const TableLine& line) {
     Source source(line.words[0]);
-    checkNames(source);
+    check(source);
     pugi::xml_node skeleton = source.document.document_element();
     const double density = skeleton.attribute("pixelsPerUnit").as_double(1);
 
