@@ -1,0 +1,34 @@
+#pragma once
+
+#include "runtime/Signal.h"
+#include "runtime/Sound.h"
+
+#include <atomic>
+
+// A sound that plays. It plays on when nobody holds the channel.
+class SoundChannel {
+public:
+    SoundChannel(std::shared_ptr<const Sound> sound, double start, int repeats, double volume);
+
+    // Where it is in the sound, in milliseconds.
+    double position() const { return static_cast<double>(_frame) / Sound::FRAMES_PER_MS; }
+
+    double volume() const { return _volume; }
+    void setVolume(double volume) { _volume = static_cast<float>(volume); }
+
+    void stop() { _stopped = true; }
+    bool stopped() const { return _stopped; }
+
+    // The sound has played to its end; one that was stopped tells nothing.
+    Signal<> endedSignal;
+
+    // For the mixer, on its thread: adds the next frames. False once there are no more.
+    bool mixInto(std::vector<float>& samples);
+
+private:
+    const std::shared_ptr<const Sound> _sound;
+    int _repeats;
+    std::atomic<std::size_t> _frame;
+    std::atomic<float> _volume;
+    std::atomic<bool> _stopped = false;
+};

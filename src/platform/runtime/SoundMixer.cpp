@@ -1,0 +1,88 @@
+#include "runtime/SoundMixer.h"
+
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <algorithm>
+
+SoundMixer::SoundMixer() : _loop(single<EventLoop>()) {}
+
+SoundMixer::~SoundMixer() {
+    if (_hasDevice) {
+        Mix_CloseAudio();
+        Mix_Quit();
+    }
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+bool SoundMixer::open() {
+    constexpr int RATE = static_cast<int>(Sound::FRAMES_PER_MS * 1000);
+    constexpr int FRAMES_AT_ONCE = 1024;
+    // Asked for first: opening a device that isn't there fills the console with complaints.
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || SDL_GetNumAudioDevices(0) == 0 ||
+        Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, Sound::SIDES, FRAMES_AT_ONCE, nullptr, 0) != 0) {
+        return false;
+    }
+    _open = _hasDevice = true;
+    Mix_Init(MIX_INIT_MP3);
+    // The library's own channels know neither a start position nor where they are: ours are added behind them.
+    const auto addSounds = [](void* mixer, Uint8* stream, int length) {
+        auto& self = *static_cast<SoundMixer*>(mixer);
+        const auto output = reinterpret_cast<std::int16_t*>(stream);
+        self._samples.assign(static_cast<std::size_t>(length) / sizeof *output, 0);
+        self.mix(self._samples);
+        std::transform(self._samples.begin(), self._samples.end(), output,
+            [](float sample) { return static_cast<std::int16_t>(std::clamp(sample, -32768.0F, 32767.0F)); });
+    };
+    Mix_SetPostMix(addSounds, this);
+    return true;
+}
+
+void SoundMixer::advance(double milliseconds) {
+    _samples.assign(static_cast<std::size_t>(milliseconds * Sound::FRAMES_PER_MS) * Sound::SIDES, 0);
+    mix(_samples);
+}
+
+std::shared_ptr<SoundChannel> SoundMixer::play(
+    std::shared_ptr<const Sound> sound, double start, int repeats, double volume) {
+    const std::lock_guard lock(_mutex);
+    if (!_open || !sound || (repeats == 0 && _channels.size() >= MOST_EFFECTS)) {
+        return nullptr;
+    }
+    _channels.push_back(std::make_shared<SoundChannel>(std::move(sound), start, repeats, volume));
+    return _channels.back();
+}
+
+void SoundMixer::muteOutput(bool mute) {
+    const std::lock_guard lock(_mutex);
+    _muted = mute;
+}
+
+void SoundMixer::mix(std::vector<float>& samples) {
+    const std::lock_guard lock(_mutex);
+    if (_muted) {
+        return;
+    }
+    const auto ended = std::stable_partition(
+        _channels.begin(), _channels.end(), [&samples](const auto& channel) { return channel->mixInto(samples); });
+    if (ended != _channels.end()) {
+        std::move(ended, _channels.end(), std::back_inserter(_ended));
+        _channels.erase(ended, _channels.end());
+        _loop.post(Callback<>(_watch, [this] { reportEnds(); }));
+    }
+}
+
+void SoundMixer::reportEnds() {
+    std::vector<std::shared_ptr<SoundChannel>> ended;
+    {
+        const std::lock_guard lock(_mutex);
+        ended.swap(_ended);
+    }
+    for (const auto& channel : ended) {
+        if (!channel->stopped()) {
+            channel->endedSignal.call();
+        }
+    }
+}
