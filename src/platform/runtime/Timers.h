@@ -44,6 +44,9 @@ public:
     std::optional<Callback<>> takeDue(std::uint64_t lastOrder);
     std::uint64_t lastOrder() const { return _lastOrder; }
 
+    // The time that the timers run on, in milliseconds.
+    double now() const { return _time->monotonicTime(); }
+
     // Until the next timer; none is infinitely far.
     Delay untilNext() const;
 

@@ -1,0 +1,165 @@
+#include "model/game/GameModel.h"
+
+#include "config/game/GameConfig.h"
+#include "model/game/level/goals/UncoverImagesGoal.h"
+#include "model/game/level/randomizer/LayoutRandomizer.h"
+#include "model/inventory/IEnergyModel.h"
+#include "model/scores/GameScoreModel.h"
+#include "util/ErrorFactory.h"
+#include "util/log/Log.h"
+
+namespace {
+
+constexpr std::size_t MAX_TILES_OF_LAZY_RESHUFFLE = 4;
+
+} // namespace
+
+GameModel::GameModel(std::shared_ptr<PuzzleModel> puzzle, GameScoreModel& scoreModel, GameStateModel& stateModel,
+    const GameConfig& config, IEnergyModel* energy, const GameWorld& world)
+    : _puzzle(std::move(puzzle)), _scoreModel(scoreModel), _stateModel(stateModel), _energy(energy), _world(world),
+      _freeReshuffle(config.inventoryItems.freeReshuffle), _hintModel(*this, config.autoHintDelay, _world),
+      _freeReshuffleUsed(!_freeReshuffle) {
+    constraint().timeFinishedDelegate.addFunction<&GameModel::finishLimit>(this);
+    setCurrentLayout(0);
+}
+
+void GameModel::setTileSelectionMode(bool tileSelectionMode) {
+    if (_tileSelectionMode != tileSelectionMode) {
+        _tileSelectionMode = tileSelectionMode;
+        tileSelectionModeChangedDelegate.call();
+    }
+}
+
+void GameModel::initialize() {
+    if (_energy) {
+        _energy->consume();
+    }
+}
+
+void GameModel::startGame() {
+    constraint().startTimer();
+    _gameFinished = false;
+}
+
+void GameModel::pause() { constraint().stopTimer(); }
+
+void GameModel::endGame() {
+    constraint().stopTimer();
+    _gameFinished = true;
+}
+
+void GameModel::reportGameWin() {
+    if (_energy && !_energy->restore()) {
+        ErrorFactory::reportError(this, "Can't restore consumed energy!");
+    }
+}
+
+void GameModel::solveTilePair(const TilePairVO& pair) {
+    if (pair.tile1->solved() || pair.tile2->solved()) {
+        return;
+    }
+    currentLayout().changeSolvedStateOfPair(true, pair);
+    constraint().onTilePairSolved();
+    _scoreModel.onTilePairSolved(pair);
+    tilePairSolvedDelegate.call(pair);
+    checkForGameEnd();
+}
+
+void GameModel::freezeConstraint(const ConstraintFreezeBoosterConfig* config) { constraint().freeze(true, config); }
+
+void GameModel::shuffle(bool lazy) {
+    _hintModel.remove();
+    LayoutRandomizer(currentLayout(), _world.random).randomize(lazy);
+    reshuffledDelegate.call();
+}
+
+bool GameModel::checkForGameEnd() {
+    if (_gameFinished) {
+        return true;
+    }
+    if (currentLayout().goal().isObjectiveComplete()) {
+        if (completeLayout()) {
+            return true;
+        }
+    } else if (currentLayout().getSolvablePairs().empty()) {
+        handleNoPairLeft();
+        return true;
+    }
+    if (constraint().isConstraintFinished()) {
+        finishLimit();
+        return true;
+    }
+    return false;
+}
+
+void GameModel::reset() {
+    _freeReshuffleUsed = !_freeReshuffle;
+    for (const auto& layout : _puzzle->layouts()) {
+        layout->reset();
+        layout->goal().reset();
+    }
+    setCurrentLayout(0);
+    _hintModel.remove();
+    LayoutRandomizer(currentLayout(), _world.random).createLayout();
+    constraint().reset();
+    if (_puzzle->layouts().size() > 1) {
+        _puzzle->goal().reset();
+    }
+    setTileSelectionMode(false);
+    _gameFinished = false;
+    gameResetDelegate.call();
+}
+
+void GameModel::onDispose() {
+    _hintModel.dispose();
+    constraint().dispose();
+}
+
+void GameModel::setCurrentLayout(std::size_t index) {
+    _currentLayoutIndex = index;
+    if (auto* images = dynamic_cast<UncoverImagesGoal*>(&currentLayout().goal())) {
+        images->setGameScoreModel(&_scoreModel);
+    }
+}
+
+// Whether that was the last one.
+bool GameModel::completeLayout() {
+    if (_currentLayoutIndex + 1 < _puzzle->layouts().size()) {
+        setCurrentLayout(_currentLayoutIndex + 1);
+        layoutCompleteDelegate.call();
+        return false;
+    }
+    endGame();
+    levelCompleteDelegate.call();
+    return true;
+}
+
+void GameModel::handleNoPairLeft() {
+    const Tiles tiles = currentLayout().getUnsolvedTiles();
+    const bool oneFace = std::all_of(tiles.begin(), tiles.end(),
+        [&](const TileModel* tile) { return !tile->goal() && tile->tilePattern() == tiles.front()->tilePattern(); });
+    const bool allFixed =
+        std::all_of(tiles.begin(), tiles.end(), [](const TileModel* tile) { return tile->fixed(); });
+    const bool lazy = tiles.size() <= MAX_TILES_OF_LAZY_RESHUFFLE;
+
+    if (!oneFace && (allFixed || currentLayout().getSolvableTiles().size() < 2 ||
+                        !LayoutRandomizer(currentLayout(), _world.random).canRandomize(lazy))) {
+        Log::d(this, "Layout not solvable", currentLayout());
+        _gameFinished = true;
+        levelUnsolvableDelegate.call();
+    } else if (constraint().isConstraintFinished()) {
+        finishLimit();
+    } else if (oneFace) {
+        Log::d(this, "Layout solvable only with Booster", currentLayout());
+        _gameFinished = true;
+        levelSolvableOnlyByBoosterDelegate.call();
+    } else {
+        Log::d(this, "Layout needs Reshuffle", currentLayout());
+        levelNeedsReshuffleDelegate.call(lazy);
+    }
+}
+
+void GameModel::finishLimit() {
+    endGame();
+    levelConstraintFinishedDelegate.call(constraint());
+}

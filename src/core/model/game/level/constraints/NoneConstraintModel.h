@@ -1,0 +1,12 @@
+#pragma once
+
+#include "model/game/level/constraints/AbstractConstraintModel.h"
+
+class NoneConstraintModel : public AbstractConstraintModel {
+public:
+    NoneConstraintModel() : AbstractConstraintModel(0, {}) {}
+
+    LevelConstraintType constraintType() const override { return LevelConstraintType::NONE; }
+    bool isConstraintFinished() const override { return false; }
+    void freeze(bool, const ConstraintFreezeBoosterConfig*) override {}
+};

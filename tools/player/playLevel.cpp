@@ -1,0 +1,144 @@
+#include "player/playLevel.h"
+
+#include "config/game/GameConfig.h"
+#include "model/game/GameModel.h"
+#include "model/game/level/goals/UncoverImagesGoal.h"
+#include "model/scores/GameScoreModel.h"
+#include "util/puzzles/PuzzleParser.h"
+#include "util/randomizers/shuffle.h"
+
+namespace {
+
+class Player : public Disposable {
+public:
+    Player(JsonView level, const GameConfig& config, const PlayerStyle& style, IRandom& random)
+        : _config(config), _style(style), _world{random, _timers}, _score(config.scoring),
+          _game(PuzzleParser::parseLevel("level", level, config, _world), _score, _state, config, nullptr, _world) {
+        _game.layoutCompleteDelegate.addFunction<&Player::game_layoutCompleteHandler>(this);
+        _game.levelNeedsReshuffleDelegate.addFunction<&Player::game_needsReshuffleHandler>(this);
+        const auto endAs = [this](PlayedGame::End end) { return [this, end] { _end = end; }; };
+        _game.levelCompleteDelegate.addFunction({lifetime(), endAs(PlayedGame::WON)});
+        _game.levelConstraintFinishedDelegate.addFunction({lifetime(), endAs(PlayedGame::LIMIT_REACHED)});
+        _game.levelSolvableOnlyByBoosterDelegate.addFunction({lifetime(), endAs(PlayedGame::ONLY_BY_BOOSTER)});
+        _game.levelUnsolvableDelegate.addFunction({lifetime(), endAs(PlayedGame::UNSOLVABLE)});
+    }
+
+    PlayedGame play() {
+        _state.setGameState(GameStateType::RUNNING);
+        _game.startGame();
+        _game.checkForGameEnd();
+        while (!_end) {
+            playPair();
+        }
+        _played.end = *_end;
+        _played.limitLeft = _game.constraint().value();
+        _played.seconds = _time.monotonicTime() / 1000;
+        _played.points = _score.scorePoints() + (_end == PlayedGame::WON ? bonusPoints() : 0);
+        return _played;
+    }
+
+private:
+    void playPair() {
+        const Tiles free = _game.currentLayout().getSolvableTiles();
+        wait(_style.secondsPerPair + _style.secondsPerFreeTile * static_cast<double>(free.size()));
+        if (_end) {
+            return;
+        }
+        _game.solveTilePair(choosePair(free));
+        ++_played.pairs;
+        if (_style.pairsPerMistake > 0 && _played.pairs % _style.pairsPerMistake == 0) {
+            _score.breakChain();
+        }
+    }
+
+    void wait(double seconds) {
+        _time.advance(seconds * 1000);
+        while (const auto timer = _timers.takeDue(_timers.lastOrder())) {
+            (*timer)();
+        }
+    }
+
+    TilePairVO choosePair(const Tiles& free) const {
+        std::vector<TilePairVO> pairs;
+        for (std::size_t i = 0; i < free.size(); ++i) {
+            for (std::size_t j = 0; j < i; ++j) {
+                if (free[i]->tilePattern() == free[j]->tilePattern()) {
+                    pairs.push_back({free[i], free[j]});
+                }
+            }
+        }
+        shuffle(pairs, _world.random);
+        return _world.random.next() < _style.care
+                   ? *std::max_element(pairs.begin(), pairs.end(),
+                         [this](const TilePairVO& a, const TilePairVO& b) { return worth(a) < worth(b); })
+                   : pairs.front();
+    }
+
+    // How many tiles the pair sets free. Those that the goal asks for count most, also when they stay covered.
+    int worth(const TilePairVO& pair) const {
+        constexpr int WANTED = 100;
+        const LayoutModel& layout = _game.currentLayout();
+        const auto gone = [&](const TileModel* tile) {
+            return tile->solved() || tile == pair.tile1 || tile == pair.tile2;
+        };
+        int worth = 0;
+        for (const TileModel* tile : {pair.tile1, pair.tile2}) {
+            worth += isWanted(*tile) ? WANTED : 0;
+            for (const TileModel* blocked : layout.getTileConnections(*tile).tilesBlockedByThisTile) {
+                if (!gone(blocked)) {
+                    worth += isWanted(*blocked) ? WANTED : 0;
+                    worth += !blocked->solvable() && layout.getTileConnections(*blocked).leaveTileFree(gone);
+                }
+            }
+        }
+        return worth;
+    }
+
+    bool isWanted(const TileModel& tile) const {
+        const auto* images = dynamic_cast<const UncoverImagesGoal*>(&_game.currentLayout().goal());
+        return tile.goal() || (images && std::any_of(images->getImages().begin(), images->getImages().end(),
+                                             [&](const auto& image) { return image->isUnder(tile); }));
+    }
+
+    // The tiles of the layout before the current one that its goal did not ask for.
+    void game_layoutCompleteHandler() {
+        const LayoutModel& layout = *_game.puzzle()->layouts()[_game.currentLayoutIndex() - 1];
+        _score.setScorePoints(_score.scorePoints() + pointsForTilesLeft(layout));
+    }
+
+    void game_needsReshuffleHandler(bool lazy) {
+        ++_played.reshuffles;
+        _game.shuffle(lazy);
+    }
+
+    double pointsForTilesLeft(const LayoutModel& layout) const {
+        const Tiles tiles = layout.getUnsolvedTiles();
+        const auto count =
+            std::count_if(tiles.begin(), tiles.end(), [](const TileModel* tile) { return !tile->goal(); });
+        return static_cast<double>(count) * _config.bonus.scoreByBonusTile;
+    }
+
+    double bonusPoints() const {
+        const bool moves = _game.constraint().constraintType() == LevelConstraintType::MOVES;
+        const double perUnit = moves ? _config.bonus.scoreByMove : _config.bonus.scoreBySecond;
+        return _config.bonus.scoreByBonusTile + pointsForTilesLeft(_game.currentLayout()) +
+               perUnit * _game.constraint().value();
+    }
+
+    const GameConfig& _config;
+    const PlayerStyle& _style;
+    ManualTime _time;
+    Timers _timers{_time};
+    GameWorld _world;
+    GameScoreModel _score;
+    GameStateModel _state;
+    GameModel _game;
+    PlayedGame _played;
+    std::optional<PlayedGame::End> _end;
+};
+
+} // namespace
+
+PlayedGame playLevel(JsonView level, const GameConfig& config, const PlayerStyle& style, IRandom& random) {
+    return Player(level, config, style, random).play();
+}
