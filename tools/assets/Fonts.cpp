@@ -18,7 +18,7 @@ constexpr struct {
     char32_t first, last;
 } CHARACTERS[] = {
     {0x20, 0x7E}, // ASCII
-    {0xA1, 0x17F}, // the letters and marks of Europe's languages
+    {0xA0, 0x17F}, // the blank where no line ends, and the letters and marks of Europe's languages
     {0x218, 0x21B}, // Romanian
     {0x1E9E, 0x1E9E}, // the German capital sharp s
     {0x2013, 0x203A}, // dashes, quotation marks, ellipsis
