@@ -2,6 +2,7 @@
 
 #include "runtime/Single.h"
 #include "util/log/Log.h"
+#include "util/log/stackTrace.h"
 
 namespace {
 
@@ -15,7 +16,7 @@ Error makeError(std::initializer_list<Printable> parts) {
     for (const Printable& part : parts) {
         message += (&part == parts.begin() ? "" : " ") + part.text();
     }
-    return Error(message, Error::ALREADY_LOGGED);
+    return Error(message, Error::ALREADY_LOGGED, stackTrace());
 }
 
 } // namespace

@@ -3,6 +3,9 @@
 #include <string>
 #include <typeinfo>
 
+// The readable form of a name that the compiler has made.
+std::string demangle(const char* name);
+
 // The name of an object's exact class, without its namespace.
 std::string getClassName(const std::type_info& type);
 

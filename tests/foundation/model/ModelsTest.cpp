@@ -33,7 +33,7 @@ protected:
 TEST_F(ModelsTest, CallWhenReadyCallsOnce) {
     LevelsModel model;
     EXPECT_TRUE(model.reportErrorIfNotReady("unlock"));
-    EXPECT_EQ(_log.text(), "ERROR [LevelsModel] Can't perform unlock! Not ready! \n");
+    EXPECT_EQ(_log.count("ERROR [LevelsModel] Can't perform unlock! Not ready!"), 1u);
 
     model.callWhenReady({lifetime(), [&] {
                              _calls += 'a';

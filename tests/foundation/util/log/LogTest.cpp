@@ -41,6 +41,7 @@ TEST(ErrorFactory, LogsAndThrowsWhatIsFatal) {
     } catch (const Error& error) {
         EXPECT_STREQ(error.what(), "Argument size should be positive !");
         EXPECT_EQ(error.id(), Error::ALREADY_LOGGED);
+        EXPECT_NE(error.stack().find("throwWrongArgumentError"), std::string::npos) << error.stack();
     }
     ErrorFactory::reportError("Can't read", 1, true, bundle);
     EXPECT_EQ(log.count("FATAL [Bundle (name:map)] Argument size should be positive !"), 1u);
