@@ -35,7 +35,8 @@ public:
 
     // PNG, or JPEG by the ending of the name.
     void save(const std::string& path) const;
-    std::string toPng() const;
+    // With an effort from 0 to 9 to make it small.
+    std::string toPng(int effort) const;
 
 private:
     int _width = 0;

@@ -56,7 +56,7 @@ static void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double d
     const bool atBottom = place.attribute("data-align").value() == std::string("bottom");
     const double top = place.attribute("data-y").as_double() + (atBottom ? space : space / 2);
 
-    const std::string png = picture.toPng();
+    const std::string png = picture.toPng(0);
     const std::unique_ptr<gchar, void (*)(void*)> text(
         g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size()), g_free);
     place.remove_children();
@@ -68,9 +68,8 @@ static void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double d
     image.append_attribute("href") = (std::string("data:image/png;base64,") + text.get()).c_str();
 }
 
-// Renders a drawing as a line of a table asks: `class` picks one of its variants, `picture` fills its places,
-// `width` and `height` stretch it, `rim` is drawn beyond the edges and cut off again.
-static Bitmap render(const std::string& path, const TableLine& line, int finer) {
+// The drawing as a line of a table asks: `class=` picks one of its variants, `picture=` fills its places.
+static Svg drawingOf(const std::string& path, const TableLine& line, double density) {
     static const ReadyMade readyMade("ready-made.xml");
     Svg svg = Svg::load(path);
     pugi::xml_node root = svg.document().document_element();
@@ -81,21 +80,33 @@ static Bitmap render(const std::string& path, const TableLine& line, int finer) 
         if (const std::string name = line.option("picture"); !name.empty()) {
             place.node().attribute("data-name") = name.c_str();
         }
-        fillPlace(place.node(), readyMade, PIXELS_PER_UNIT * finer);
+        fillPlace(place.node(), readyMade, density);
     }
-    return svg.render(PIXELS_PER_UNIT, "", finer);
+    return svg;
 }
 
-void makePicture(const TableLine& line) { render(line.words[0], line, 1).save(line.words[1]); }
+void makePicture(const TableLine& line) {
+    // Drawn a little beyond its edges: there a blur would find nothing to take in, and fade.
+    constexpr int RIM = 10;
+    const Svg svg = drawingOf(line.words[0], line, PIXELS_PER_UNIT);
+    const Region seen = svg.region();
+    const double rim = RIM / PIXELS_PER_UNIT;
+    const Bitmap picture = svg.render(
+        {seen.x - rim, seen.y - rim, seen.width + 2 * rim, seen.height + 2 * rim}, PIXELS_PER_UNIT, "", 1);
+    picture.cut({RIM, RIM, picture.width() - 2 * RIM, picture.height() - 2 * RIM}).save(line.words[1]);
+}
 
 void makeAtlas(const TableLine& line) {
+    constexpr int FINER = 4;
     const std::filesystem::path table = line.words[0];
     AtlasPacker atlas;
     for (const TableLine& picture : readTable(table)) {
         try {
             for (const std::string& name : picture.words) {
-                const std::string source = picture.option("from", name);
-                atlas.add(name, render(table.parent_path() / (source + ".svg"), picture, 4));
+                const std::string source = table.parent_path() / (picture.option("from", name) + ".svg");
+                const Svg svg = drawingOf(source, picture, PIXELS_PER_UNIT * FINER);
+                atlas.add(name, svg.render(PIXELS_PER_UNIT, "", FINER), svg.region().width * PIXELS_PER_UNIT,
+                    svg.region().height * PIXELS_PER_UNIT);
             }
         } catch (const std::exception& error) {
             throw std::runtime_error(picture.where + ": " + error.what());

@@ -55,12 +55,30 @@ static std::map<std::string, std::string> namedPictures(const std::filesystem::p
     return places;
 }
 
+// Whether the cut holds all these pictures already, from the version of the set that the lock file pins.
+static bool isComplete(const std::string& cut, const std::map<std::string, std::string>& names,
+    const std::filesystem::path& lockFile) {
+    if (!std::filesystem::exists(cut) ||
+        std::filesystem::last_write_time(cut) < std::filesystem::last_write_time(lockFile)) {
+        return false;
+    }
+    pugi::xml_document document;
+    document.load_file(cut.c_str());
+    return std::all_of(names.begin(), names.end(), [&document](const auto& name) {
+        return document.document_element().find_child_by_attribute("id", name.first.c_str());
+    });
+}
+
 void cutReadyMade(const TableLine& line) {
     const std::filesystem::path art = line.words[0];
+    const std::map<std::string, std::string> names = namedPictures(art);
+    if (isComplete(line.words[1], names, art / "package-lock.json")) {
+        return;
+    }
     const nlohmann::json set =
         nlohmann::json::parse(files::read(art / "node_modules/@iconify-json/fluent-emoji/icons.json"));
     std::string pictures = "<pictures>\n";
-    for (const auto& [name, place] : namedPictures(art)) {
+    for (const auto& [name, place] : names) {
         const auto icon = set["icons"].find(name);
         if (icon == set["icons"].end()) {
             throw std::runtime_error(place + ": the vector set has no picture \"" + name + "\"");
