@@ -1,6 +1,6 @@
-#include "runtime/IHttpClient.h"
 #include "runtime/Disposable.h"
 #include "runtime/EventLoop.h"
+#include "runtime/IHttpClient.h"
 #include "support/LoopbackServer.h"
 #include "support/RunUntil.h"
 

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/StartOptions.h"
+
+#include <string>
+
+// The machine that the game runs on: single<Device>(). Tests can put another in its place.
+class Device {
+public:
+    virtual ~Device() = default;
+
+    // Once at the start: what they say holds in place of what the machine tells.
+    void setOptions(StartOptions options) { _options = std::move(options); }
+
+    // In pixels; known once the window is open.
+    int screenWidth() const;
+    int screenHeight() const;
+    double dotsPerInch() const; // 160 when unknown
+
+    std::string language() const; // two letters, "en" when unknown
+    std::string operatingSystem() const;
+    std::string applicationVersion() const;
+    double memoryInUse() const; // in bytes
+
+    virtual void copyToClipboard(const std::string& text);
+    // Outside the game.
+    virtual void openUrl(const std::string& url);
+
+private:
+    StartOptions _options;
+};

@@ -1,0 +1,62 @@
+#include "runtime/Keyboard.h"
+
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+
+#include <SDL.h>
+#include <cctype>
+
+namespace {
+
+int codeOf(SDL_Keycode key) {
+    if (key < 0x80) {
+        return std::toupper(key); // with escape, enter, tab, backspace and the blank among them
+    }
+    if (key >= SDLK_F1 && key <= SDLK_F12) {
+        return 112 + (key - SDLK_F1);
+    }
+    if (key >= SDLK_KP_1 && key <= SDLK_KP_9) {
+        return 97 + (key - SDLK_KP_1);
+    }
+    switch (key) {
+    case SDLK_LEFT:
+        return 37;
+    case SDLK_UP:
+        return 38;
+    case SDLK_RIGHT:
+        return 39;
+    case SDLK_DOWN:
+        return 40;
+    case SDLK_KP_0:
+        return 96;
+    case SDLK_KP_MULTIPLY:
+        return 106;
+    case SDLK_KP_PLUS:
+        return 107;
+    case SDLK_KP_MINUS:
+        return 109;
+    case SDLK_KP_DIVIDE:
+        return 111;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+        return 16;
+    case SDLK_LCTRL:
+    case SDLK_RCTRL:
+        return 17;
+    default:
+        return 0;
+    }
+}
+
+} // namespace
+
+Keyboard::Keyboard() { single<EventLoop>().systemEventSignal.addFunction<&Keyboard::loop_systemEventHandler>(this); }
+
+void Keyboard::loop_systemEventHandler(const SDL_Event& event) {
+    if (event.type != SDL_KEYDOWN && event.type != SDL_KEYUP) {
+        return;
+    }
+    const auto& key = event.key.keysym;
+    const KeyEvent keyEvent{codeOf(key.sym), (key.mod & KMOD_CTRL) != 0, (key.mod & KMOD_SHIFT) != 0};
+    (event.type == SDL_KEYDOWN ? pressedSignal : releasedSignal).call(keyEvent);
+}

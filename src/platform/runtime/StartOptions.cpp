@@ -1,0 +1,45 @@
+#include "runtime/StartOptions.h"
+
+#include "runtime/Error.h"
+
+#include <cstdio>
+
+namespace {
+
+constexpr auto USAGE = "The options are:\n"
+                       "  --size 1080x1920     of the window, as if it were the whole screen\n"
+                       "  --dpi 420            dots per inch of that screen\n"
+                       "  --language de        one of de, en, es, fr, it, pt, tr\n"
+                       "  --seconds 10         to play before the game ends by itself\n"
+                       "  --screenshot a.png   where to save the last picture\n";
+
+} // namespace
+
+StartOptions::StartOptions(int argumentCount, const char* const* arguments) {
+    for (int i = 1; i < argumentCount; i += 2) {
+        const std::string name = arguments[i];
+        const std::string value = i + 1 < argumentCount ? arguments[i + 1] : "";
+        char rest = 0;
+        const auto isNumber = [&](double& number) {
+            return std::sscanf(value.c_str(), "%lf%c", &number, &rest) == 1 && number > 0;
+        };
+        bool understood = !value.empty();
+        if (name == "--size") {
+            understood =
+                std::sscanf(value.c_str(), "%dx%d%c", &width, &height, &rest) == 2 && width > 0 && height > 0;
+        } else if (name == "--dpi") {
+            understood = isNumber(dotsPerInch);
+        } else if (name == "--language") {
+            language = value;
+        } else if (name == "--seconds") {
+            understood = isNumber(seconds);
+        } else if (name == "--screenshot") {
+            screenshot = value;
+        } else {
+            understood = false;
+        }
+        if (!understood) {
+            throw Error("Can't make sense of " + name + " " + value + ". " + USAGE);
+        }
+    }
+}

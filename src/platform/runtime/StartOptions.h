@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// What the game can be told when it starts. So a desktop stands for any phone or tablet.
+struct StartOptions {
+    // Throws an Error that names the options when one of them makes no sense.
+    StartOptions(int argumentCount, const char* const* arguments);
+    StartOptions() = default;
+
+    int width = 0; // of the window, which then counts as the whole screen; 0 leaves both to the machine
+    int height = 0;
+    double dotsPerInch = 0;
+    std::string language;
+    double seconds = 0; // to play before the game ends by itself; 0 for as long as the player likes
+    std::string screenshot; // where the last picture is saved
+};

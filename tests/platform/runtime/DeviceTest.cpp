@@ -1,0 +1,59 @@
+#include "runtime/Device.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Keyboard.h"
+#include "runtime/Single.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+StartOptions read(std::vector<const char*> arguments) {
+    arguments.insert(arguments.begin(), "game");
+    return {static_cast<int>(arguments.size()), arguments.data()};
+}
+
+TEST(Device, StandsForAnyPhone) {
+    Device device;
+    EXPECT_GT(device.dotsPerInch(), 0);
+    EXPECT_EQ(device.language().size(), 2u);
+    EXPECT_GT(device.memoryInUse(), 1e6);
+    device.setOptions(read({"--dpi", "420", "--size", "1080x1920", "--language", "tr"}));
+    EXPECT_EQ(device.screenWidth(), 1080);
+    EXPECT_EQ(device.screenHeight(), 1920);
+    EXPECT_EQ(device.dotsPerInch(), 420);
+    EXPECT_EQ(device.language(), "tr");
+}
+
+TEST(StartOptions, NameWhatTheyDoNotUnderstand) {
+    const std::vector<const char*> mistakes[] = {{"--size"}, {"--size", "1080"}, {"--size", "0x5"},
+        {"--size", "10x20x30"}, {"--dpi", "many"}, {"--seconds", "-1"}, {"--help"}, {"fast", "1"}};
+    for (const auto& mistake : mistakes) {
+        EXPECT_THROW(read(mistake), Error) << mistake.front();
+    }
+}
+
+TEST(Keyboard, TellsKeysByTheirCodes) {
+    const struct {
+        SDL_Keycode key;
+        int code;
+    } keys[] = {{SDLK_F12, 123}, {SDLK_LEFT, 37}, {SDLK_DOWN, 40}, {SDLK_KP_MULTIPLY, 106}, {SDLK_KP_PLUS, 107},
+        {SDLK_KP_MINUS, 109}, {SDLK_KP_DIVIDE, 111}, {SDLK_a, 65}, {SDLK_5, 53}, {SDLK_ESCAPE, 27}};
+    Disposable listener;
+    std::vector<KeyEvent> released;
+    single<Keyboard>().releasedSignal.addFunction(
+        {listener.lifetime(), [&released](KeyEvent key) { released.push_back(key); }});
+    for (const auto& [key, code] : keys) {
+        SDL_Event event{};
+        event.type = SDL_KEYUP;
+        event.key.keysym.sym = key;
+        event.key.keysym.mod = KMOD_LCTRL;
+        single<EventLoop>().systemEventSignal.call(event);
+        ASSERT_FALSE(released.empty());
+        EXPECT_EQ(released.back().code, code);
+        EXPECT_TRUE(released.back().ctrl);
+        EXPECT_FALSE(released.back().shift);
+    }
+}
+
+} // namespace
