@@ -1,5 +1,6 @@
 #include "Files.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <set>
@@ -26,6 +27,10 @@ std::string read(const std::string& path) {
 }
 
 void noteInput(const std::string& path) { inputs.insert(std::filesystem::absolute(path).lexically_normal()); }
+
+std::string placeOf(const std::string& path, const std::string& text, std::ptrdiff_t offset) {
+    return path + ":" + std::to_string(1 + std::count(text.begin(), text.begin() + offset, '\n'));
+}
 
 void write(const std::string& path, const std::string& text) {
     std::string present;

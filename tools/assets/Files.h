@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,9 @@ namespace files {
 
 std::string read(const std::string& path);
 void noteInput(const std::string& path); // for a file that a library opens by itself
+
+// Where an offset in a text lies, as "file:line".
+std::string placeOf(const std::string& path, const std::string& text, std::ptrdiff_t offset);
 
 // Keeps the file, and its time, when it already holds the text.
 void write(const std::string& path, const std::string& text);

@@ -3,8 +3,6 @@
 #include "Files.h"
 #include "Svg.h"
 
-#include <algorithm>
-#include <cmath>
 #include <filesystem>
 #include <map>
 #include <pugixml.hpp>
@@ -33,8 +31,7 @@ Source::Source(const std::string& file) : path(file), text(files::read(file)) {
 }
 
 void Source::fail(std::ptrdiff_t offset, const std::string& message) const {
-    const auto line = 1 + std::count(text.begin(), text.begin() + offset, '\n');
-    throw std::runtime_error(path + ":" + std::to_string(line) + ": " + message);
+    throw std::runtime_error(files::placeOf(path, text, offset) + ": " + message);
 }
 
 // A part moves with one that stands before it, a track moves a part of its armature, and time goes on.
@@ -76,6 +73,9 @@ Cutting cutOut(const Svg& drawing, const std::string& id, double density) {
     constexpr double SEARCH_DENSITY = 0.5;
     const Region sheet = drawing.region();
     const Box rough = drawing.render(SEARCH_DENSITY, id, 1).visibleBox();
+    if (rough.empty()) {
+        throw std::runtime_error(drawing.name() + ": the picture \"" + id + "\" shows nothing");
+    }
     const Region region{sheet.x + (rough.x - 2) / SEARCH_DENSITY, sheet.y + (rough.y - 2) / SEARCH_DENSITY,
         (rough.width + 4) / SEARCH_DENSITY, (rough.height + 4) / SEARCH_DENSITY};
     const Bitmap picture = drawing.render(region, density, id);

@@ -2,7 +2,6 @@
 
 #include "Files.h"
 
-#include <algorithm>
 #include <cairo.h>
 #include <cmath>
 #include <librsvg/rsvg.h>
@@ -17,8 +16,7 @@ Svg::Svg(const std::string& text, std::string name)
     const pugi::xml_parse_result result =
         _document->load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_ws_pcdata);
     if (!result) {
-        const auto line = 1 + std::count(text.begin(), text.begin() + result.offset, '\n');
-        throw std::runtime_error(_name + ":" + std::to_string(line) + ": " + result.description());
+        throw std::runtime_error(files::placeOf(_name, text, result.offset) + ": " + result.description());
     }
 }
 
