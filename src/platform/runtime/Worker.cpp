@@ -2,15 +2,23 @@
 
 #include "runtime/EventLoop.h"
 
-Worker::Worker(EventLoop& loop) : _loop(loop), _thread(&Worker::workThrough, this) {}
+#include <SDL_thread.h>
+
+Worker::Worker(EventLoop& loop, int threads) : _loop(loop) {
+    for (int i = 0; i < threads; ++i) {
+        _threads.emplace_back(&Worker::workThrough, this);
+    }
+}
 
 Worker::~Worker() {
     {
         const std::lock_guard lock(_mutex);
         _ending = true;
     }
-    _changed.notify_one();
-    _thread.join();
+    _changed.notify_all();
+    for (std::thread& thread : _threads) {
+        thread.join();
+    }
 }
 
 void Worker::add(std::unique_ptr<Job> job) {
@@ -26,6 +34,7 @@ void Worker::workThrough() {
     while (true) {
         _changed.wait(lock, [this] { return _ending || !_jobs.empty(); });
         if (_jobs.empty()) {
+            SDL_TLSCleanup(); // it remembers an error for each thread
             return;
         }
         std::shared_ptr<Job> job = std::move(_jobs.front());

@@ -9,6 +9,7 @@
 #include <optional>
 #include <thread>
 #include <type_traits>
+#include <vector>
 
 class EventLoop;
 
@@ -16,7 +17,8 @@ class EventLoop;
 // each result back on the loop's thread. Its destructor waits until all is done; no result arrives after that.
 class Worker {
 public:
-    explicit Worker(EventLoop& loop);
+    // Several threads do several things at a time.
+    explicit Worker(EventLoop& loop, int threads = 1);
     ~Worker();
 
     // The work touches nothing of the game: it runs beside it. It is done also when nobody waits for it any more.
@@ -52,5 +54,5 @@ private:
     std::condition_variable _changed;
     std::deque<std::unique_ptr<Job>> _jobs;
     bool _ending = false;
-    std::thread _thread;
+    std::vector<std::thread> _threads;
 };

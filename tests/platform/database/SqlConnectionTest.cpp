@@ -1,5 +1,7 @@
 #include "database/SqlConnection.h"
 #include "runtime/EventLoop.h"
+#include "runtime/Files.h"
+#include "support/RunUntil.h"
 
 #include <gtest/gtest.h>
 
@@ -17,7 +19,6 @@ const std::string KEY(32, 'k');
 
 class SqlConnectionTest : public testing::Test {
 protected:
-    SqlConnectionTest() { fs::create_directories(_folder); }
     ~SqlConnectionTest() override { fs::remove_all(_folder); }
 
     // "open", or what went wrong.
@@ -28,8 +29,7 @@ protected:
         _connection->errorSignal.addFunction({_listener.lifetime(),
             [&](const SqlError& error) { outcome = (error.damaged ? "damaged: " : "") + error.details; }});
         EXPECT_FALSE(outcome);
-        turnUntil([&] { return outcome.has_value(); });
-        return *outcome;
+        return runUntil(_loop, [&] { return outcome.has_value(); }) ? *outcome : "nothing";
     }
 
     // The rows as JSON, or the error.
@@ -43,21 +43,13 @@ protected:
         } else {
             _connection->runTogether(std::move(statements), done);
         }
-        turnUntil([&] { return outcome.has_value(); });
-        return *outcome;
+        return runUntil(_loop, [&] { return outcome.has_value(); }) ? *outcome : "nothing";
     }
     std::string run(const std::string& text) { return run({SqlStatement{text}}); }
 
-    void turnUntil(const std::function<bool()>& done) {
-        while (!done()) {
-            _loop.turn();
-            std::this_thread::sleep_for(1ms);
-        }
-    }
-
     std::string file() const { return _folder / "game.sdb"; }
 
-    const fs::path _folder = fs::temp_directory_path() / ("sql-" + std::to_string(getpid()));
+    const fs::path _folder = Files().makeTemporaryFolder();
     EventLoop _loop;
     Disposable _listener;
     std::unique_ptr<SqlConnection> _connection;
@@ -128,6 +120,7 @@ TEST_F(SqlConnectionTest, SurvivesFaults) {
     const auto cutOff = [this] { fs::resize_file(file(), fs::file_size(file()) / 2); };
     const auto garbage = [this] { std::ofstream(file()) << std::string(5000, '?'); };
     const auto readOnly = [this] {
+        fs::permissions(_folder, fs::perms(0755));
         fs::permissions(file(), fs::perms(0444));
         setfsuid(65534); // root may write all files
     };

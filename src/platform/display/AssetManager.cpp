@@ -1,0 +1,205 @@
+#include "display/AssetManager.h"
+
+#include "display/Bitmap.h"
+#include "display/BitmapFont.h"
+#include "display/BitmapFonts.h"
+#include "display/Texture.h"
+#include "display/TextureAtlas.h"
+#include "runtime/Error.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Files.h"
+#include "runtime/Single.h"
+#include "runtime/Sound.h"
+#include "runtime/Worker.h"
+#include "skeleton/Skeleton.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <deque>
+#include <filesystem>
+
+namespace {
+
+// What all managers share: threads that decode, and the rest of the work, of which each turn gets a little, so that
+// animations keep moving.
+class Decoding : public Disposable {
+public:
+    Worker& worker() { return _worker; }
+
+    void finishLater(Callback<> finish) {
+        _unfinished.push_back(std::move(finish));
+        if (_unfinished.size() == 1) {
+            proceed();
+        }
+    }
+
+private:
+    static constexpr double TIME_PER_TURN = 4; // ms
+    static constexpr int THREADS = 4;
+
+    void proceed() { _loop.post(Callback<>::to<&Decoding::finishSome>(this)); }
+
+    void finishSome() {
+        const double start = _loop.time().monotonicTime();
+        while (!_unfinished.empty() && _loop.time().monotonicTime() - start < TIME_PER_TURN) {
+            const auto finish = std::move(_unfinished.front());
+            _unfinished.pop_front();
+            guarded(finish);
+        }
+        if (!_unfinished.empty()) {
+            proceed();
+        }
+    }
+
+    EventLoop& _loop = single<EventLoop>();
+    std::deque<Callback<>> _unfinished;
+    Worker _worker{_loop, THREADS};
+};
+
+template <class Keep>
+void keepUnlessBroken([[maybe_unused]] const std::string& file, const Keep& keep) {
+    try {
+        keep();
+    } catch (const Error& error) {
+#ifndef NDEBUG
+        std::fprintf(stderr, "Left out %s: %s\n", file.c_str(), error.what());
+#endif
+    }
+}
+
+template <class Assets>
+typename Assets::mapped_type find(const Assets& assets, std::string_view name) {
+    const auto found = assets.find(name);
+    return found == assets.end() ? typename Assets::mapped_type() : found->second;
+}
+
+} // namespace
+
+void AssetManager::load(Callback<double> progress) {
+    _progress = std::move(progress);
+    _loading = std::make_unique<Lifetime>();
+    _fileCount = _filesLeft = _queue.size();
+    if (_queue.empty()) {
+        single<EventLoop>().post(Callback<>(*_loading, [this] { _progress(1); }));
+    }
+    for (const std::string& path : std::exchange(_queue, {})) {
+        loadFile(path);
+    }
+}
+
+void AssetManager::loadFile(const std::string& path) {
+    const std::string name = nameOf(path);
+    const std::string extension = std::filesystem::path(path).extension();
+    const auto text = [](const std::string& file) { return std::optional(file); };
+    if (extension == ".png" || extension == ".jpg") {
+        loadFile(path, &Bitmap::decode, [=, this](const std::optional<Bitmap>& bitmap) {
+            _textures[name] = std::make_shared<Texture>(*bitmap, _scaleFactor);
+        });
+    } else if (extension == ".mp3") {
+        const auto decode = [](const std::string& file) { return decodeSound(file); };
+        loadFile(path, decode, [=, this](const std::shared_ptr<const Sound>& sound) { _sounds[name] = sound; });
+    } else if (extension == ".json") {
+        const auto parse = [](const std::string& file) { return parseJson(file); };
+        loadFile(path, parse, [=, this](const JsonTree& json) { _jsons[name] = json; });
+    } else if (extension == ".fnt") {
+        loadFile(path, text, [=, this](const std::optional<std::string>& xml) { _fontFiles[name] = *xml; });
+    } else {
+        loadFile(path, text, [=, this](const std::optional<std::string>& xml) { _xmlFiles[name] = *xml; });
+    }
+}
+
+template <class Decode, class Keep>
+void AssetManager::loadFile(const std::string& path, Decode decode, Keep keep) {
+    using Asset = std::invoke_result_t<Decode, const std::string&>;
+    Files& files = single<Files>();
+    const auto read = [&files, decode, location = files.location(path), wanted = _loading->watch()]() -> Asset {
+        if (!wanted.expired()) {
+            if (const FileContent content = files.read(location)) {
+                return decode(content.bytes);
+            }
+        }
+        return {};
+    };
+    const auto finish = [=, this](const Asset& asset) {
+        keepUnlessBroken(path, [&] {
+            if (!asset) {
+                throw Error("missing or broken");
+            }
+            keep(asset);
+        });
+        file_doneHandler();
+    };
+    single<Decoding>().worker().run(read, Callback<Asset>(*_loading, [=, this](Asset asset) {
+        single<Decoding>().finishLater(Callback<>(*_loading, [finish, asset = std::move(asset)] { finish(asset); }));
+    }));
+}
+
+void AssetManager::file_doneHandler() {
+    if (--_filesLeft == 0) {
+        useXmlFiles();
+    }
+    _progress(1 - static_cast<double>(_filesLeft) / static_cast<double>(_fileCount));
+}
+
+void AssetManager::useXmlFiles() {
+    for (const auto& [name, xml] : std::exchange(_xmlFiles, {})) {
+        keepUnlessBroken(name, [&] {
+            if (const auto picture = find(_textures, name)) {
+                _atlases[name] = std::make_shared<TextureAtlas>(picture, xml);
+            } else {
+                _skeletons[name] = std::make_shared<Skeleton>(xml);
+            }
+        });
+    }
+    for (const auto& [name, xml] : std::exchange(_fontFiles, {})) {
+        keepUnlessBroken(name, [&] {
+            if (const auto picture = find(_textures, name)) {
+                _fonts[name] = std::make_shared<BitmapFont>(picture, xml);
+                single<BitmapFonts>().add(name, _fonts[name]);
+            }
+        });
+    }
+}
+
+std::shared_ptr<Texture> AssetManager::texture(std::string_view name) const {
+    if (const auto texture = find(_textures, name)) {
+        return texture;
+    }
+    for (const auto& [atlasName, atlas] : _atlases) {
+        if (const auto texture = atlas->texture(name)) {
+            return texture;
+        }
+    }
+    return nullptr;
+}
+
+std::shared_ptr<TextureAtlas> AssetManager::atlas(std::string_view name) const { return find(_atlases, name); }
+
+std::shared_ptr<const Skeleton> AssetManager::skeleton(std::string_view name) const { return find(_skeletons, name); }
+
+std::shared_ptr<const Sound> AssetManager::sound(std::string_view name) const { return find(_sounds, name); }
+
+JsonTree AssetManager::json(std::string_view name) const { return find(_jsons, name); }
+
+void AssetManager::clear() {
+    _loading.reset();
+    _queue.clear();
+    for (const auto& [name, texture] : _textures) {
+        texture->release();
+    }
+    for (const auto& [name, font] : _fonts) {
+        if (single<BitmapFonts>().find(name) == font) {
+            single<BitmapFonts>().remove(name);
+        }
+    }
+    _textures.clear();
+    _xmlFiles.clear();
+    _fontFiles.clear();
+    _atlases.clear();
+    _fonts.clear();
+    _skeletons.clear();
+    _sounds.clear();
+    _jsons.clear();
+}
+
+std::string AssetManager::nameOf(const std::string& path) const { return std::filesystem::path(path).stem(); }
