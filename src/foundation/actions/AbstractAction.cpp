@@ -26,6 +26,9 @@ void AbstractAction::init() { Log::i(this, "Created."); }
 
 void AbstractAction::perform() {
     assert(created());
+    if (disposed()) {
+        return;
+    }
     if (_performing || _complete) {
         Log::w(this, _performing ? "Already performing" : "Already complete!");
         return;

@@ -81,8 +81,10 @@ TEST_F(AbstractActionTest, MayBeDisposedByItsListener) {
     listenTo(*running);
     running->dispose();
     running->setComplete();
+    running->perform();
     listenTo(*running);
     EXPECT_EQ(_calls, "+e");
+    EXPECT_EQ(running->starts, 1);
     EXPECT_EQ(_log.count("Being disposed while performing!"), 1u);
 }
 
