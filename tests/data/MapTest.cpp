@@ -1,4 +1,5 @@
 #include "data/packagedFile.h"
+#include "skeleton/Skeleton.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -12,9 +13,13 @@ struct Place {
     int y;
 };
 
+std::string twoDigits(int number) { return std::to_string(100 + number).substr(1); }
+
+JsonTree layoutFile(int area) { return packagedFile("map/files/area" + twoDigits(area) + ".json"); }
+
 std::vector<Place> levelButtons(int area) {
     std::vector<Place> places;
-    const JsonTree file = packagedFile("map/files/area" + std::to_string(100 + area).substr(1) + ".json");
+    const JsonTree file = layoutFile(area);
     for (const JsonView level : JsonView(file)["levels"].elements()) {
         places.emplace_back(level["pos"]);
     }
@@ -45,6 +50,19 @@ TEST(Map, LeavesRoomForTheStarsAboveEachLevel) {
                 const double distance = std::hypot(buttons[i].x - buttons[k].x, buttons[i].y - buttons[k].y);
                 EXPECT_GE(distance, 240) << "area " << area << ", levels " << k + 1 << " and " << i + 1;
             }
+        }
+    }
+}
+
+TEST(Map, MovesDecorationsThatAreDrawn) {
+    for (int area = 1; area <= 6; ++area) {
+        const std::string set = "a" + twoDigits(area);
+        const Skeleton drawn(packagedBytes("map/animations/areas/" + set + "/" + set + "_skeleton.xml"));
+        const JsonTree file = layoutFile(area);
+        const auto decorations = JsonView(file)["animations"].members();
+        EXPECT_FALSE(decorations.empty()) << set;
+        for (const auto& [name, settings] : decorations) {
+            EXPECT_TRUE(drawn.armature(name)) << set << ": " << name;
         }
     }
 }

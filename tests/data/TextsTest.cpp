@@ -1,49 +1,16 @@
-#include "data/packagedFile.h"
-
+#include "data/Texts.h"
 #include "runtime/Text.h"
 
-#include <gtest/gtest.h>
 #include <regex>
 #include <set>
 #include <sstream>
 
 namespace {
 
-// All texts of one language.
-class Texts {
-public:
-    explicit Texts(const std::string& language) : _file(packagedFile("messages/messages-" + language + ".json")) {}
-
-    std::vector<std::string> keys() const {
-        std::vector<std::string> keys;
-        for (const auto& [key, text] : JsonView(_file).members()) {
-            keys.push_back(key);
-        }
-        return keys;
-    }
-
-    std::string operator[](const std::string& key) const {
-        const JsonView text = JsonView(_file)[key];
-        EXPECT_TRUE(text.truthy()) << "no text for " << key;
-        return text.text();
-    }
-
-private:
-    JsonTree _file;
-};
-
 // What the game fills in, such as "[AMOUNT]".
 std::multiset<std::string> placeholders(const std::string& text) {
     static const std::regex PLACEHOLDER("\\[[A-Z_]+\\]");
     return {std::sregex_token_iterator(text.begin(), text.end(), PLACEHOLDER), {}};
-}
-
-template <class Check>
-void inEveryLanguage(Check check) {
-    for (const std::string language : {"de", "en", "es", "fr", "it", "pt", "tr"}) {
-        SCOPED_TRACE(language);
-        check(Texts(language));
-    }
 }
 
 } // namespace

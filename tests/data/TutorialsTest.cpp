@@ -1,4 +1,5 @@
 #include "data/packagedFile.h"
+#include "skeleton/Skeleton.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -101,5 +102,16 @@ TEST_F(TutorialsTest, PlaceEverythingByPresetsThatExist) {
             EXPECT_TRUE(!placement.present() || placement.isObject() || presets[placement.text()].isObject())
                 << placement.text();
         }
+    });
+}
+
+TEST_F(TutorialsTest, ShowFiguresThatAreDrawn) {
+    const Skeleton ideas(packagedBytes("common/animations/tutorials/tutorials_skeleton.xml"));
+    const Skeleton rabbit(packagedBytes("common/animations/character/character_skeleton.xml"));
+    forEach("steps", [&](JsonView, JsonView step) {
+        const JsonView idea = step["armatureName"];
+        EXPECT_TRUE(!idea.present() || ideas.armature(idea.text())) << idea.text();
+        const JsonView mood = step["character"]["type"];
+        EXPECT_TRUE(!mood.present() || rabbit.armature(mood.text())) << mood.text();
     });
 }

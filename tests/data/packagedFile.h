@@ -5,10 +5,15 @@
 
 #include <stdexcept>
 
-// A packaged file, as the game finds it. A missing or broken one ends the test with its name.
+// Packaged files, as the game finds them. A missing or broken one ends the test with its name.
+
+inline std::string packagedBytes(const std::string& path) {
+    FileContent content = Files().read(ASSETS_DIR "/" + path);
+    return content ? content.bytes : throw std::runtime_error(path + ": " + content.error);
+}
+
 inline JsonTree packagedFile(const std::string& path) {
-    const FileContent content = Files().read(ASSETS_DIR "/" + path);
-    std::string error = content.error;
-    const JsonTree tree = content ? parseJson(content.bytes, &error) : nullptr;
+    std::string error;
+    const JsonTree tree = parseJson(packagedBytes(path), &error);
     return tree ? tree : throw std::runtime_error(path + ": " + error);
 }
