@@ -1,28 +1,16 @@
 #include "config/game/GameConfig.h"
 
 #include "config/readValue.h"
-#include "util/ErrorFactory.h"
+#include "util/DataFile.h"
 
 namespace {
 
-void checkSections(JsonView game) {
-    for (const char* section :
-        {"inventoryItems", "inventoryItemLocks", "view", "globalConstraintMultipliers", "bonusGame"}) {
-        if (!game[section].isObject()) {
-            ErrorFactory::throwError("GameConfig", "config.json: the section", section, "is missing!");
-        }
-    }
-}
-
-InventoryItemsConfig readInventoryItems(JsonView section) {
+InventoryItemsConfig readInventoryItems(const DataFile& file, JsonView section) {
     InventoryItemsConfig config;
     config.freeReshuffle = section["freeReshuffle"].truthy();
     for (const auto& [id, block] : section.members()) {
         const auto type = getInventoryItemTypeById(id);
-        if (type && !block.isObject()) {
-            ErrorFactory::throwError("GameConfig", "config.json: inventoryItems:", id, "is no object!");
-        }
-        if (const auto item = type ? readInventoryItemConfig(*type, block) : std::nullopt) {
+        if (const auto item = type ? readInventoryItemConfig(*type, file.object(block, id)) : std::nullopt) {
             config.items.emplace(*type, *item);
         }
     }
@@ -90,14 +78,18 @@ std::int32_t GameConfig::getUnlockAward(InventoryItemType type) const {
 }
 
 GameConfig readGameConfig(JsonView game) {
-    checkSections(game);
+    const DataFile file("config.json");
+    for (const char* section :
+        {"inventoryItems", "inventoryItemLocks", "view", "globalConstraintMultipliers", "bonusGame"}) {
+        file.object(game[section], section);
+    }
     GameConfig config;
     readUnlessZero(game["availableAreasCount"], config.availableAreasCount);
     readUnlessZero(game["autoHintDelay"], config.autoHintDelay);
     readUnlessZero(game["forceGoToMapAfterLevel"], config.forceGoToMapAfterLevel);
     readUnlessZero(game["fbConnectCoinRewardAmount"], config.fbConnectCoinRewardAmount);
     readWhenPresent(game["globalConstraintMultipliers"]["timeConstraintMultiplier"], config.timeConstraintMultiplier);
-    config.inventoryItems = readInventoryItems(game["inventoryItems"]);
+    config.inventoryItems = readInventoryItems(file, game["inventoryItems"]);
     config.inventoryItemsLocks.levelNumbers = readItemNumbers(game["inventoryItemLocks"]);
     config.inventoryItemsUnlockAward = readItemNumbers(game["inventoryItemsUnlockAward"]);
     config.view = readView(game["view"]);

@@ -35,7 +35,7 @@ public:
 private:
     double pointsForPair(const TilePairVO& pair) const;
 
-    const ScoringConfig& _config;
+    ScoringConfig _config;
     double _scorePoints = 0;
     int _flawlessCount = 0;
     int _lastScoreChange = 0;

@@ -31,7 +31,7 @@ private:
     const ScoreProgressRewardVO& draw(const std::vector<ScoreProgressRewardVO>& rewards);
     std::optional<InventoryItemConfig> defaultConfig(InventoryItemType type) const;
 
-    const ScoringConfig& _config;
+    ScoringConfig _config;
     const GameStateModel& _state;
     IRandom& _random;
     std::vector<ScoreProgressRewardMileStoneVO> _mileStones;

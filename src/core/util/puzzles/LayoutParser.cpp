@@ -4,7 +4,8 @@
 #include "util/puzzles/ObjectiveParser.h"
 
 std::unique_ptr<LayoutModel> LayoutParser::parseLayout(JsonView source) const {
-    auto layout = std::make_unique<LayoutModel>(parseTiles(source["positions"]), parsePatterns(source["tiles"]));
+    const std::vector<LayoutModel::TileVO> tiles = parseTiles(source["positions"]);
+    auto layout = std::make_unique<LayoutModel>(tiles, parsePatterns(source["tiles"]));
     fixTiles(*layout, source["explicitTypes"]);
     layout->setSemiFixedPairs(parseSemiFixedPairs(*layout, source["semiFixedTiles"]));
     ObjectiveParser(_file).parseObjective(source["objectives"], *layout);

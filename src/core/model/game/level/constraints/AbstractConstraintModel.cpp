@@ -19,7 +19,7 @@ void AbstractConstraintModel::freeze(bool deep, const ConstraintFreezeBoosterCon
     const ConstraintFreezeBoosterConfig& used = config ? *config : _freezeConfig;
     _frozenMoves = 0;
     _movesToFreeze = deep ? used.deepFreezeMoves : used.weakFreezeMoves;
-    setFrozen(true);
+    setFrozen(isLimited());
 }
 
 void AbstractConstraintModel::onTilePairSolved() { melt(); }

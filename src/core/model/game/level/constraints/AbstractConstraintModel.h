@@ -25,13 +25,13 @@ public:
     int value() const { return _value; } // seconds or moves left
     void setValue(int value);
     void extend(double amount);
-    virtual bool isConstraintFinished() const { return _value <= 0; }
+    bool isConstraintFinished() const { return _value <= 0 && isLimited(); }
 
     bool frozen() const { return _frozen; }
     int frozenMoves() const { return _frozenMoves; } // since the freeze began
     int movesToFreeze() const { return _movesToFreeze; }
     // With the limit's own configuration unless one is given.
-    virtual void freeze(bool deep = true, const ConstraintFreezeBoosterConfig* config = nullptr);
+    void freeze(bool deep = true, const ConstraintFreezeBoosterConfig* config = nullptr);
 
     virtual void onTilePairSolved(); // by the player
     void onTilesRemoved(const Tiles& tiles); // by an item, which costs no move
@@ -46,6 +46,7 @@ protected:
     virtual void onFrozenChanged() {}
 
 private:
+    bool isLimited() const { return constraintType() != LevelConstraintType::NONE; }
     void setFrozen(bool frozen);
     void melt();
 

@@ -7,6 +7,4 @@ public:
     NoneConstraintModel() : AbstractConstraintModel(0, {}) {}
 
     LevelConstraintType constraintType() const override { return LevelConstraintType::NONE; }
-    bool isConstraintFinished() const override { return false; }
-    void freeze(bool, const ConstraintFreezeBoosterConfig*) override {}
 };

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "model/levels/LevelConstraintType.h"
+#include "model/levels/LevelGoalType.h"
+#include "runtime/JsonView.h"
+
+#include <string>
+
+class LevelId;
+
+// What the map and the popups tell of a level. The game itself plays its puzzle file.
+
+struct LevelGoalDefinition {
+    LevelGoalType goalType = LevelGoalType::MATCH_TILES;
+    std::uint32_t value = 0;
+};
+
+struct LevelConstraintDefinition {
+    LevelConstraintType constraintType = LevelConstraintType::NONE;
+    std::uint32_t value = 0; // seconds or moves
+};
+
+struct LevelStarsPoints {
+    std::uint32_t firstStarScore = 0;
+    std::uint32_t secondStarScore = 0;
+    std::uint32_t thirdStarScore = 0;
+
+    int getStarsCount(double points) const {
+        return (points >= firstStarScore) + (points >= secondStarScore) + (points >= thirdStarScore);
+    }
+};
+
+struct LevelDefinition {
+    const LevelId* id = nullptr;
+    LevelGoalDefinition goal;
+    LevelConstraintDefinition constraint;
+    LevelStarsPoints starsPoints;
+};
+
+using AreaDefinition = std::vector<LevelDefinition>;
+
+// The areas of levels_definitions.json with their levels. A broken level is a fatal error that names it.
+std::vector<AreaDefinition> readLevelDefinitions(JsonView source);
