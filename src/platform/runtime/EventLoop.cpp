@@ -59,7 +59,12 @@ void EventLoop::run() {
         if (!_rendering || frameSignal.empty()) {
             sleep();
         }
+        // Vertical sync sets the pace. Where there is none we do; a little faster, so as not to miss one.
+        const auto earliestNext = std::chrono::steady_clock::now() + 16ms;
         turn();
+        if (_rendering && !_ended) {
+            std::this_thread::sleep_until(earliestNext);
+        }
     }
 }
 
