@@ -37,6 +37,8 @@ public:
     Signal<> deactivatedSignal;
     Signal<> activatedSignal;
 
+    // What every frame does before it is shown.
+    void draw();
     // The stage as it is now.
     Bitmap picture();
 
@@ -49,7 +51,6 @@ private:
     void loop_frameHandler();
     void setSize(int width, int height);
     void setActive(bool active);
-    void draw();
 
     int _width = 1080;
     int _height = 1920;
