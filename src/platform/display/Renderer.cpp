@@ -18,15 +18,12 @@ constexpr const char* VERTEX_SHADER = R"(
 attribute vec2 position;
 attribute vec2 point;
 attribute vec4 color;
-attribute vec4 edges;
 varying vec2 samplePoint;
-varying vec4 sampleEdges;
 varying vec4 tint;
 
 void main() {
     gl_Position = vec4(position, 0.0, 1.0);
     samplePoint = point;
-    sampleEdges = edges;
     tint = color;
 }
 )";
@@ -43,11 +40,10 @@ uniform mat4 factors;
 uniform vec4 constants;
 #endif
 varying vec2 samplePoint;
-varying vec4 sampleEdges;
 varying vec4 tint;
 
 void main() {
-    vec4 color = texture2D(page, clamp(samplePoint, sampleEdges.xy, sampleEdges.zw)) * tint;
+    vec4 color = texture2D(page, samplePoint) * tint;
 #ifdef COLOR_MATRIX
     color.rgb /= max(color.a, 0.001);
     color = clamp(factors * color + constants, 0.0, 1.0);
@@ -57,7 +53,7 @@ void main() {
 }
 )";
 
-enum Attribute { POSITION, POINT, COLOR, EDGES };
+enum Attribute { POSITION, POINT, COLOR };
 
 unsigned compile(unsigned type, const std::string& source) {
     const unsigned shader = glCreateShader(type);
@@ -82,6 +78,12 @@ std::array<std::uint8_t, 4> premultiplied(const Color& color, double alpha) {
     return {part(16), part(8), part(0), toByte(opacity)};
 }
 
+// Smoothing looks half a pixel around. So what is enlarged would take in its neighbours on the page, unless it is
+// read from a little further inside: a strip of one pixel from its middle.
+double inset(double pixels, double shownPixels) {
+    return shownPixels > pixels ? 0.5 - 0.5 * pixels / shownPixels : 0;
+}
+
 } // namespace
 
 class Renderer::Program {
@@ -96,7 +98,6 @@ public:
         glBindAttribLocation(_name, POSITION, "position");
         glBindAttribLocation(_name, POINT, "point");
         glBindAttribLocation(_name, COLOR, "color");
-        glBindAttribLocation(_name, EDGES, "edges");
         glLinkProgram(_name);
         _factors = glGetUniformLocation(_name, "factors");
         _constants = glGetUniformLocation(_name, "constants");
@@ -194,20 +195,22 @@ void Renderer::addQuad(const Matrix& transform, const Rectangle& box, const Corn
     ++_batches.back().quads;
 
     const Rectangle& pixels = texture.pixels();
+    const double insetX =
+        smooth ? inset(pixels.width, box.width * std::hypot(transform.a * _width, transform.b * _height) / 2) : 0;
+    const double insetY = smooth ? inset(pixels.height, box.height * pixelsPerUnit(transform)) : 0;
     const double across = 1.0 / page.width();
     const double down = 1.0 / page.height();
-    const float u[] = {static_cast<float>(pixels.x * across), static_cast<float>(pixels.right() * across)};
-    const float v[] = {static_cast<float>(pixels.y * down), static_cast<float>(pixels.bottom() * down)};
-    const auto edge = [](double value) { return static_cast<std::uint16_t>(value * 65535 + 0.5); };
-    const std::array<std::uint16_t, 4> edges{edge((pixels.x + 0.5) * across), edge((pixels.y + 0.5) * down),
-        edge((pixels.right() - 0.5) * across), edge((pixels.bottom() - 0.5) * down)};
+    const float u[] = {
+        static_cast<float>((pixels.x + insetX) * across), static_cast<float>((pixels.right() - insetX) * across)};
+    const float v[] = {
+        static_cast<float>((pixels.y + insetY) * down), static_cast<float>((pixels.bottom() - insetY) * down)};
 
     for (int corner = 0; corner < 4; ++corner) {
         const int right = corner % 2;
         const int bottom = corner / 2;
         const Point point = transform.apply(Point{box.x + right * box.width, box.y + bottom * box.height});
         _vertices.push_back({static_cast<float>(point.x), static_cast<float>(point.y), u[right], v[bottom],
-            premultiplied(corners[corner], alpha), edges});
+            premultiplied(corners[corner], alpha)});
     }
 }
 
@@ -225,7 +228,6 @@ void Renderer::flush() {
     attribute(POSITION, 2, GL_FLOAT, offsetof(Vertex, x));
     attribute(POINT, 2, GL_FLOAT, offsetof(Vertex, u));
     attribute(COLOR, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
-    attribute(EDGES, 4, GL_UNSIGNED_SHORT, offsetof(Vertex, edges));
 
     int firstQuad = 0;
     for (const Batch& batch : _batches) {

@@ -51,7 +51,6 @@ private:
         float x, y;
         float u, v;
         std::array<std::uint8_t, 4> color;
-        std::array<std::uint16_t, 4> edges; // no sample is taken outside
     };
     struct Batch {
         const TexturePage* page;
