@@ -111,13 +111,15 @@ std::vector<Json> mapLayouts(const std::string& decorationsTable) {
             {"frontClouds", frontClouds(area)}});
     }
     for (const TableLine& line : readTable(decorationsTable)) {
-        if (line.words.size() < 4) {
-            throw std::runtime_error(line.where + ": area, armature, order and seconds should stand here");
+        const auto& words = line.words;
+        try {
+            Json& animation = areas.at(std::stoul(words.at(0)) - 1)["animations"][words.at(1)];
+            animation["order"] = std::stoi(words.at(2));
+            const Json shortest = std::stoi(words.at(3));
+            animation["delay"] = words.size() == 4 ? shortest : Json{shortest, std::stoi(words[4])};
+        } catch (const std::logic_error&) {
+            throw std::runtime_error(line.where + ": here should stand area, armature, order and seconds");
         }
-        Json& animation = areas.at(std::stoul(line.words[0]) - 1)["animations"][line.words[1]];
-        animation["order"] = std::stoi(line.words[2]);
-        const Json shortest = std::stoi(line.words[3]);
-        animation["delay"] = line.words.size() == 4 ? shortest : Json{shortest, std::stoi(line.words[4])};
     }
     return areas;
 }
