@@ -42,7 +42,7 @@ public:
         const int column = row % 2 == 0 ? step : _rowLength - 1 - step;
         const int x = 190 + column * (_rowLength == 4 ? 349 : 262);
         const int y = 1130 - 390 * row - 36 * step - 30 * (step % 2);
-        const bool belowGate = level == levelCount() - 2;
+        const bool belowGate = level == levelCount() - 2; // where the stars need room
         return {mirrored(x, BUTTON_WIDTH), belowGate ? std::max(y, 236) : y};
     }
 
@@ -92,7 +92,7 @@ Json frontClouds(int area) {
     Json clouds = Json::array();
     for (int i = 0; i < 6; ++i) {
         Json cloud = {{"cloudType", 1 + (i + area) % 3}, {"x", i % 2 == 0 ? -230 : 1370},
-            {"y", 60 + 215 * i + 40 * (area % 3)}, {"scale", 0.75 + 0.05 * ((i + area) % 4)}};
+            {"y", 60 + 215 * i + 40 * (area % 3)}, {"scale", (75 + 5 * ((i + area) % 4)) / 100.0}};
         if (i % 2 == 1) {
             cloud["flip"] = true;
         }
