@@ -5,7 +5,6 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
-#include <thread>
 
 EventLoop::EventLoop() : _time(std::make_shared<SystemTime>()), _timers(*_time) {}
 
@@ -24,6 +23,7 @@ void EventLoop::setTimeSource(std::shared_ptr<const ITimeSource> time) {
 void EventLoop::post(Callback<> callback) {
     const std::lock_guard lock(_postedMutex);
     _posted.push_back(std::move(callback));
+    _somethingPosted.notify_one();
     if (std::exchange(_sleeping, false)) {
         SDL_Event wake{};
         wake.type = SDL_USEREVENT;
@@ -54,16 +54,18 @@ void EventLoop::disposeRunning() {
 }
 
 void EventLoop::run() {
+    constexpr Timers::Delay LONGEST_SLEEP = 1h;
+    constexpr Timers::Delay FRAME = 1000ms / 60.0;
+    constexpr Timers::Delay SHORTEST_WAIT_FOR_THE_SCREEN = 3ms;
     _ended = false;
     while (!_ended) {
-        if (!_rendering || frameSignal.empty()) {
-            sleep();
-        }
-        // Vertical sync sets the pace. Where there is none we do; a little faster, so as not to miss one.
-        const auto earliestNext = std::chrono::steady_clock::now() + 16ms;
+        const double start = _time->monotonicTime();
         turn();
-        if (_rendering && !_ended) {
-            std::this_thread::sleep_until(earliestNext);
+        const Timers::Delay taken(_time->monotonicTime() - start);
+        if (!_rendering || frameSignal.empty()) {
+            sleep(LONGEST_SLEEP);
+        } else if (taken < SHORTEST_WAIT_FOR_THE_SCREEN) { // so nothing else holds the frames back
+            sleep(FRAME - taken);
         }
     }
 }
@@ -92,21 +94,19 @@ void EventLoop::turn() {
     std::exchange(_released, {}).clear();
 }
 
-void EventLoop::sleep() {
-    {
-        const std::lock_guard lock(_postedMutex);
-        if (!_posted.empty()) {
-            return;
-        }
-        _sleeping = true;
+void EventLoop::sleep(Timers::Delay longest) {
+    const auto wait = std::min(_timers.untilNext(), longest);
+    std::unique_lock lock(_postedMutex);
+    if (_ended || !_posted.empty()) {
+        return;
     }
-    constexpr Timers::Delay LONGEST = 1h;
-    const auto wait = std::min(_timers.untilNext(), LONGEST);
-    if (SDL_WasInit(SDL_INIT_EVENTS)) {
-        SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(wait.count())));
-    } else { // nobody can wake us
-        std::this_thread::sleep_for(std::min<Timers::Delay>(wait, 1ms));
+    if (!SDL_WasInit(SDL_INIT_EVENTS)) {
+        _somethingPosted.wait_for(lock, wait);
+        return;
     }
-    const std::lock_guard lock(_postedMutex);
+    _sleeping = true;
+    lock.unlock();
+    SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(wait.count())));
+    lock.lock();
     _sleeping = false;
 }

@@ -3,6 +3,7 @@
 #include "runtime/Signal.h"
 #include "runtime/Timers.h"
 
+#include <condition_variable>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -44,7 +45,7 @@ public:
     bool rendering() const { return _rendering; }
     void setRendering(bool rendering) { _rendering = rendering; }
 
-    // Turn after turn until end(). While rendering is stopped it sleeps until something happens.
+    // Turn after turn until end(), about 60 a second. While rendering is stopped it sleeps until something happens.
     void run();
     void end() { _ended = true; }
 
@@ -53,13 +54,14 @@ public:
     void turn();
 
 private:
-    void sleep();
+    void sleep(Timers::Delay longest);
 
     std::shared_ptr<const ITimeSource> _time;
     Timers _timers;
     bool _rendering = true;
     bool _ended = false;
     std::mutex _postedMutex;
+    std::condition_variable _somethingPosted;
     std::vector<Callback<>> _posted;
     bool _sleeping = false; // guarded by the mutex too
     std::vector<std::shared_ptr<Disposable>> _running;
