@@ -29,7 +29,8 @@ std::string encoded(const FormFields& fields) {
     };
     std::string form;
     for (const auto& [name, value] : fields) {
-        form += (form.empty() ? "" : "&") + escaped(name) + "=" + escaped(value);
+        form += form.empty() ? "" : "&";
+        form += escaped(name) + "=" + escaped(value);
     }
     return form;
 }

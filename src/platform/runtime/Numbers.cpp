@@ -1,5 +1,7 @@
 #include "runtime/Numbers.h"
 
+#include "runtime/Text.h"
+
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -51,17 +53,20 @@ std::string numberText(double value) {
 }
 
 double parseNumber(std::string_view text) {
-    constexpr auto BLANKS = " \t\r\n";
-    const auto first = text.find_first_not_of(BLANKS);
-    if (first == std::string_view::npos) {
+    constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
+    const std::string number = trim(text);
+    if (number.empty()) {
         return 0;
     }
-    const char* begin = text.data() + first;
-    const char* end = text.data() + text.find_last_not_of(BLANKS) + 1;
-    if (*begin == '+') {
+    if (number.find_first_not_of("+-.0123456789eE") != number.npos) { // "inf" would pass below
+        return NOT_A_NUMBER;
+    }
+    const char* begin = number.c_str();
+    const char* end = begin + number.size();
+    if (begin[0] == '+' && begin[1] != '-') {
         ++begin;
     }
     double value = 0;
     const auto result = std::from_chars(begin, end, value);
-    return result.ec == std::errc() && result.ptr == end ? value : std::numeric_limits<double>::quiet_NaN();
+    return result.ec == std::errc() && result.ptr == end ? value : NOT_A_NUMBER;
 }

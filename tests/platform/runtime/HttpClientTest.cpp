@@ -73,6 +73,8 @@ TEST_F(HttpClientTest, SendsFieldsWhereTheMethodPutsThem) {
 
 TEST_F(HttpClientTest, EndsOnceWhateverTheServerDoes) {
     LoopbackServer target{{"moved"}};
+    const std::string packedHello(
+        "\x1F\x8B\x08\0\0\0\0\0\x02\x03\xCB\x48\xCD\xC9\xC9\x07\0\x86\xA6\x10\x36\x05\0\0\0", 25);
     const std::string large(300'000, 'x');
     const struct {
         LoopbackAnswer answer;
@@ -81,6 +83,7 @@ TEST_F(HttpClientTest, EndsOnceWhateverTheServerDoes) {
         {{.body = ""}, "200 complete: "},
         {{.body = large}, "200 complete: " + large},
         {{.body = large, .pause = 5}, "200 complete: " + large},
+        {{.body = packedHello, .headers = {{"Content-Encoding", "gzip"}}}, "200 complete: hello"},
         {{.body = "error page", .status = 404}, "404 error: The server answered with status 404"},
         {{.body = "error page", .status = 500}, "500 error: The server answered with status 500"},
         {{.body = large, .cutAfter = 1000}, "200 error: Transferred a partial file"},
