@@ -4,6 +4,7 @@
 
 #include <condition_variable>
 #include <deque>
+#include <exception>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -22,6 +23,7 @@ public:
     ~Worker();
 
     // The work touches nothing of the game: it runs beside it. It is done also when nobody waits for it any more.
+    // An error that leaves it rises on the loop's thread, in place of the result.
     template <class Work, class Result>
     void run(Work work, Callback<Result> done) {
         add(std::make_unique<JobOf<Work, Result>>(std::move(work), std::move(done)));
@@ -37,12 +39,24 @@ private:
     template <class Work, class Result>
     struct JobOf : Job {
         JobOf(Work&& work, Callback<Result>&& done) : _work(std::move(work)), _done(std::move(done)) {}
-        void work() override { _result.emplace(_work()); }
-        void deliver() override { _done(std::move(*_result)); }
+        void work() override {
+            try {
+                _result.emplace(_work());
+            } catch (...) {
+                _error = std::current_exception();
+            }
+        }
+        void deliver() override {
+            if (_error) {
+                std::rethrow_exception(_error);
+            }
+            _done(std::move(*_result));
+        }
 
         Work _work;
         Callback<Result> _done;
         std::optional<std::invoke_result_t<Work>> _result;
+        std::exception_ptr _error;
     };
 
     void add(std::unique_ptr<Job> job);
