@@ -8,8 +8,12 @@
 #include <cassert>
 
 Container::~Container() {
+    std::vector<std::shared_ptr<DisplayObject>> nobody;
     for (const auto& child : _children) { // somebody else may still hold it
         child->_parent = nullptr;
+        if (child->_stage) {
+            child->setStage(nullptr, nobody);
+        }
     }
 }
 

@@ -37,7 +37,7 @@ void showCursor(SDL_SystemCursor shape) {
 
 } // namespace
 
-Pointer::Pointer(Stage& stage) : _stage(stage) {
+Pointer::Pointer(Stage& stage, Stage& overlay) : _stage(stage), _overlay(overlay) {
     auto& loop = single<EventLoop>();
     loop.systemEventSignal.addFunction<&Pointer::loop_systemEventHandler>(this);
     loop.systemEventsReadSignal.addFunction<&Pointer::loop_systemEventsReadHandler>(this);
@@ -135,7 +135,7 @@ void Pointer::deliver(const Step& step) {
 }
 
 void Pointer::begin(const Step& step) {
-    const Touch touch(0, step.phase, step.position, *_stage.hitTest(step.position), step.time);
+    const Touch touch(0, step.phase, step.position, objectAt(step.position), step.time);
     Touch::Receivers left;
     for (const auto& watch : std::exchange(_hovered, {})) {
         if (const auto object = watch.lock(); object && !touch.isIn(*object)) {
@@ -154,4 +154,9 @@ void Pointer::begin(const Step& step) {
     event.tell(touch.receivers());
     TouchEvent leaveEvent({touch}); // the first may have been stopped
     leaveEvent.tell(left);
+}
+
+DisplayObject& Pointer::objectAt(Point position) {
+    DisplayObject* const above = _overlay.hitTest(_overlay.globalToLocal(position));
+    return above == &_overlay ? *_stage.hitTest(position) : *above;
 }

@@ -13,7 +13,7 @@ union SDL_Event;
 // fingers are ignored. Touches are told once a turn; of several moves in one turn the last counts.
 class Pointer : public Disposable {
 public:
-    explicit Pointer(Stage& stage);
+    Pointer(Stage& stage, Stage& overlay);
 
     // The next turn delivers it. The position is on the stage, the time in seconds.
     void add(TouchPhase phase, Point position, double time);
@@ -31,8 +31,10 @@ private:
     void loop_systemEventsReadHandler();
     void deliver(const Step& step);
     void begin(const Step& step);
+    DisplayObject& objectAt(Point position);
 
     Stage& _stage;
+    Stage& _overlay;
     std::vector<Step> _steps;
     std::optional<std::int64_t> _finger; // the one that is down
     std::optional<Touch> _touch;

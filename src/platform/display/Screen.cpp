@@ -39,8 +39,9 @@ void openWindow(const std::string& title, int width, int height) {
 
 } // namespace
 
-Screen::Screen() : _stage(create<Stage>()), _pointer(std::make_unique<Pointer>(*_stage)) {
-    _stage->fitTo(_width, _height);
+Screen::Screen()
+    : _stage(create<Stage>()), _overlay(create<Stage>()), _pointer(std::make_unique<Pointer>(*_stage, *_overlay)) {
+    fitStages();
     single<FrameClock>(); // moves everything before it is drawn
     auto& loop = single<EventLoop>();
     loop.systemEventSignal.addFunction<&Screen::loop_systemEventHandler>(this);
@@ -73,6 +74,9 @@ void Screen::resize(int width, int height) {
 
 Bitmap Screen::picture() {
     Bitmap upsideDown(_width, _height);
+    if (!_renderer) {
+        return upsideDown;
+    }
     unsigned framebuffer = 0;
     unsigned texture = 0;
     glGenFramebuffers(1, &framebuffer);
@@ -133,8 +137,8 @@ void Screen::loop_systemEventHandler(const SDL_Event& event) {
 }
 
 void Screen::loop_frameHandler() {
+    draw();
     if (_renderer) {
-        draw();
         SDL_GL_SwapWindow(window);
     }
 }
@@ -145,8 +149,15 @@ void Screen::setSize(int width, int height) {
     }
     _width = width;
     _height = height;
-    _stage->fitTo(width, height);
+    fitStages();
     resizedSignal.call();
+}
+
+void Screen::fitStages() {
+    const double unitsPerPixel = Stage::SHORT_SIDE / std::min(_width, _height);
+    _stage->setSize(_width * unitsPerPixel, _height * unitsPerPixel);
+    _overlay->setSize(_width, _height);
+    _overlay->setScale(unitsPerPixel);
 }
 
 void Screen::setActive(bool active) {
@@ -162,10 +173,15 @@ void Screen::setActive(bool active) {
 }
 
 void Screen::draw() {
+    if (!_renderer) {
+        return;
+    }
     const Matrix toPicture{2 / _stage->width(), 0, 0, -2 / _stage->height(), -1, 1};
     _renderer->begin(_width, _height, _stage->color());
-    if (_stage->visible()) {
-        _stage->render(*_renderer, toPicture * _stage->transform(), _stage->alpha());
+    for (const auto& stage : {_stage.get(), _overlay.get()}) {
+        if (stage->visible()) {
+            stage->render(*_renderer, toPicture * stage->transform(), stage->alpha());
+        }
     }
     _renderer->end();
 }

@@ -30,6 +30,8 @@ public:
     void resize(int width, int height);
 
     Stage& stage() { return *_stage; }
+    // Lies above the stage and measures pixels: for what must be seen even if the game has failed.
+    Stage& overlay() { return *_overlay; }
 
     // Window and stage have new sizes. The first listener must be who tells portrait from landscape.
     Signal<> resizedSignal;
@@ -50,12 +52,14 @@ private:
     void loop_systemEventHandler(const SDL_Event& event);
     void loop_frameHandler();
     void setSize(int width, int height);
+    void fitStages();
     void setActive(bool active);
 
     int _width = 1080;
     int _height = 1920;
     bool _active = true;
     std::shared_ptr<Stage> _stage;
+    std::shared_ptr<Stage> _overlay;
     std::unique_ptr<Pointer> _pointer;
     std::unique_ptr<Renderer> _renderer;
 };

@@ -1,13 +1,10 @@
 #include "display/Stage.h"
 
-#include <algorithm>
-
 Stage::Stage() { _stage = this; }
 
-void Stage::fitTo(int windowWidth, int windowHeight) {
-    const double scale = SHORT_SIDE / std::min(windowWidth, windowHeight);
-    _width = windowWidth * scale;
-    _height = windowHeight * scale;
+void Stage::setSize(double width, double height) {
+    _width = width;
+    _height = height;
 }
 
 DisplayObject* Stage::hitTest(Point point) {

@@ -2,7 +2,8 @@
 
 #include "display/Container.h"
 
-// The root of all that is seen. Its shorter side always measures SHORT_SIDE units. Listeners on it hear all touches.
+// The root of all that is seen. Its shorter side measures SHORT_SIDE units, whatever the window's size. Listeners on
+// it hear all touches.
 class Stage : public Container {
 public:
     static constexpr double SHORT_SIDE = 1536;
@@ -12,8 +13,7 @@ public:
     double width() const override { return _width; }
     double height() const override { return _height; }
 
-    // In proportion to the window's pixels.
-    void fitTo(int windowWidth, int windowHeight);
+    void setSize(double width, double height);
 
     std::uint32_t color() const { return _color; }
     void setColor(std::uint32_t color) { _color = color; }
