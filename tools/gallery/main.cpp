@@ -7,6 +7,7 @@
 #include "display/TouchEvent.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
+#include "runtime/StartOptions.h"
 
 #include <cstring>
 #include <iostream>
@@ -81,17 +82,15 @@ int pageIndex(const char* name) {
     throw Error(std::string("There is no page ") + name);
 }
 
-// gallery [page [width height [picture.png]]]: a picture that is named is saved, and the program ends.
+// gallery [page] [start options]
 void run(int argc, char** argv) {
+    const bool pageNamed = argc > 1 && argv[1][0] != '-';
+    const StartOptions options(argc - pageNamed, argv + pageNamed);
     auto& screen = single<Screen>();
-    screen.open("Gallery", argc > 3 ? std::atoi(argv[2]) : 720, argc > 3 ? std::atoi(argv[3]) : 1280);
+    screen.open("Gallery", options);
     Gallery gallery;
-    gallery.show(argc > 1 ? pageIndex(argv[1]) : 0);
-    if (argc > 4) {
-        screen.picture().savePng(argv[4]);
-        return;
-    }
-    single<EventLoop>().run();
+    gallery.show(pageNamed ? pageIndex(argv[1]) : 0);
+    screen.play(options);
 }
 
 } // namespace

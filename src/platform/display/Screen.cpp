@@ -7,10 +7,13 @@
 #include "display/Stage.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
+#include "runtime/StartOptions.h"
 
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <algorithm>
+#include <cstdio>
+#include <filesystem>
 
 namespace {
 
@@ -20,6 +23,7 @@ SDL_Window* window = nullptr;
 Error graphicsError() { return Error(std::string("Can't open a window to draw in: ") + SDL_GetError()); }
 
 void openWindow(const std::string& title, int width, int height) {
+    setenv("XDG_RUNTIME_DIR", "/tmp", 0); // without one a machine without a screen complains on the console
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
@@ -62,7 +66,30 @@ void Screen::open(const std::string& title, int width, int height) {
     setSize(width, height);
 }
 
-bool Screen::shown() const { return _renderer && SDL_GetCurrentVideoDriver() != std::string("offscreen"); }
+void Screen::open(const std::string& title, const StartOptions& options) {
+    if (options.width > 0) {
+        open(title, options.width, options.height);
+    } else {
+        open(title, 720, 1280); // like a phone
+    }
+}
+
+void Screen::play(const StartOptions& options) {
+    const bool unseen = SDL_GetCurrentVideoDriver() == std::string("offscreen");
+    const double seconds = options.seconds > 0 || !unseen ? options.seconds : 10;
+    const std::string screenshot = options.screenshot.empty() && unseen
+                                       ? std::filesystem::temp_directory_path() / "screenshot.png"
+                                       : std::filesystem::path(options.screenshot);
+    EventLoop& loop = single<EventLoop>();
+    if (seconds > 0) {
+        loop.timers().once(seconds * 1s, lifetime(), [&loop] { loop.end(); });
+    }
+    loop.run();
+    if (!screenshot.empty()) {
+        picture().savePng(screenshot);
+        std::printf("The last picture is in %s\n", screenshot.c_str());
+    }
+}
 
 void Screen::resize(int width, int height) {
     if (_renderer) {

@@ -10,6 +10,7 @@ struct Bitmap;
 class Pointer;
 class Renderer;
 class Stage;
+struct StartOptions;
 union SDL_Event;
 
 // The window and what is shown in it: single<Screen>(). Before it is opened everything works but the drawing.
@@ -20,8 +21,10 @@ public:
 
     // A machine without a display draws all the same, unseen. Throws an Error when there is no way to draw.
     void open(const std::string& title, int width, int height);
-    // Whether somebody can see it.
-    bool shown() const;
+    void open(const std::string& title, const StartOptions& options);
+    // Runs the loop until the player closes the window, or as long as the options say, and saves the last picture
+    // if they name a file. Where nobody can see anything it takes ten seconds and always saves a picture.
+    void play(const StartOptions& options);
 
     // In pixels.
     int width() const { return _width; }

@@ -14,6 +14,7 @@ extern "C" const unsigned char systemFontPlain[], systemFontPlainEnd[], systemFo
 namespace {
 
 constexpr int PAGE_SIZE = 512;
+constexpr int GAP = 1; // smoothing looks beyond the edge
 
 } // namespace
 
@@ -70,7 +71,7 @@ std::shared_ptr<Texture> SystemFont::place(const Bitmap& picture) {
     }
     const Rectangle place{double(_x), double(_y), double(picture.width), double(picture.height)};
     _page->write(_x, _y, picture);
-    _x += picture.width;
-    _rowHeight = std::max(_rowHeight, picture.height);
+    _x += picture.width + GAP;
+    _rowHeight = std::max(_rowHeight, picture.height + GAP);
     return std::make_shared<Texture>(*_page, place);
 }

@@ -3,15 +3,38 @@
 #include "display/BitmapFont.h"
 #include "display/Texture.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double ROUNDING = 0.001;
 
 bool isBlank(char32_t character) { return character == ' ' || character == '\t'; }
 
+bool isRightToLeft(char32_t character) { // Hebrew, Arabic and their neighbours
+    return (character >= 0x590 && character < 0x900) || (character >= 0xFB1D && character < 0xFE00) ||
+           (character >= 0xFE70 && character < 0xFEFF);
+}
+
+// Turns round what reads from right to left, since all is drawn from left to right.
+std::u32string inDrawingOrder(std::u32string text) {
+    auto begin = text.begin();
+    while ((begin = std::find_if(begin, text.end(), &isRightToLeft)) != text.end()) {
+        auto end = std::find_if_not(
+            begin, text.end(), [](char32_t character) { return isRightToLeft(character) || isBlank(character); });
+        while (isBlank(end[-1])) {
+            --end;
+        }
+        std::reverse(begin, end);
+        begin = end;
+    }
+    return text;
+}
+
 } // namespace
 
-TextLayout::TextLayout(const std::u32string& text, BitmapFont& font, double size, double width) {
+TextLayout::TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width) {
+    const std::u32string text = inDrawingOrder(characters);
     const double scale = size / font.size();
     const double lineHeight = font.lineHeight() * scale;
     double pen = 0;

@@ -20,7 +20,7 @@ public:
     };
 
     TextLayout() = default;
-    TextLayout(const std::u32string& text, BitmapFont& font, double size, double width);
+    TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width);
 
     const std::vector<PlacedGlyph>& glyphs() const { return _glyphs; }
     double height() const { return _height; }

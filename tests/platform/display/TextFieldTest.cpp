@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 namespace {
 
 // Letters and digits are blocks of 8 x 8 units that advance by 10; a line is 12 high.
@@ -60,6 +62,21 @@ TEST_F(TextFieldTest, WrapsBetweenWords) {
         EXPECT_EQ(field->height(), height) << text << " in " << width;
         EXPECT_EQ(field->textBounds().right(), right) << text << " in " << width;
     }
+}
+
+TEST_F(TextFieldTest, WritesSomeScriptsFromTheRight) {
+    std::map<std::shared_ptr<Texture>, char> letters;
+    for (const char32_t character : std::u32string(U"abאבג")) {
+        const auto picture = std::make_shared<Texture>(Bitmap(1, 1));
+        letters[picture] = character < 'z' ? static_cast<char>(character) : static_cast<char>('A' + character - U'א');
+        _font->addGlyph(character, {picture, 0, 0, 1});
+    }
+    std::string drawn;
+    const TextLayout layout(U"a אב ג b", *_font, 10, 1000);
+    for (const auto& glyph : layout.glyphs()) {
+        drawn += letters[glyph.texture];
+    }
+    EXPECT_EQ(drawn, "aCBAb");
 }
 
 TEST_F(TextFieldTest, AlignsTheLinesInTheBox) {
