@@ -86,13 +86,14 @@ static Svg drawingOf(const std::string& path, const TableLine& line, double dens
 }
 
 void makePicture(const TableLine& line) {
+    const double density = line.number("density", PIXELS_PER_UNIT);
     // Drawn a little beyond its edges: there a blur would find nothing to take in, and fade.
     constexpr int RIM = 10;
-    const Svg svg = drawingOf(line.words[0], line, PIXELS_PER_UNIT);
+    const Svg svg = drawingOf(line.words[0], line, density);
     const Region seen = svg.region();
-    const double rim = RIM / PIXELS_PER_UNIT;
-    const Bitmap picture = svg.render(
-        {seen.x - rim, seen.y - rim, seen.width + 2 * rim, seen.height + 2 * rim}, PIXELS_PER_UNIT, "", 1);
+    const double rim = RIM / density;
+    const Bitmap picture =
+        svg.render({seen.x - rim, seen.y - rim, seen.width + 2 * rim, seen.height + 2 * rim}, density, "", 1);
     picture.cut({RIM, RIM, picture.width() - 2 * RIM, picture.height() - 2 * RIM}).save(line.words[1]);
 }
 

@@ -11,8 +11,11 @@ std::string TableLine::option(const std::string& key, const std::string& otherwi
     return found == options.end() ? otherwise : found->second;
 }
 
-double TableLine::number(const std::string& key) const {
-    const std::string text = option(key, "0");
+double TableLine::number(const std::string& key, double otherwise) const {
+    if (!options.contains(key)) {
+        return otherwise;
+    }
+    const std::string text = option(key);
     double number = 0;
     const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
     if (result.ec != std::errc() || result.ptr != text.data() + text.size()) {

@@ -11,7 +11,7 @@ struct TableLine {
     std::map<std::string, std::string> options;
 
     std::string option(const std::string& key, const std::string& otherwise = "") const;
-    double number(const std::string& key) const; // 0 where it is not told
+    double number(const std::string& key, double otherwise = 0) const;
 };
 
 // Blank lines and what follows a # are left out.
