@@ -47,6 +47,18 @@ double Device::memoryInUse() const {
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE));
 }
 
+std::string Device::storageFolder() const {
+    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "ember-pairs"), &SDL_free);
+    return folder ? folder.get() : "";
+}
+
 void Device::copyToClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 
-void Device::openUrl(const std::string& url) { SDL_OpenURL(url.c_str()); }
+void Device::openUrl(const std::string& url) {
+    // It may come from a server, and ends as an argument of a program that opens files too.
+    for (const char* scheme : {"https://", "http://", "market://", "itms-apps://"}) {
+        if (url.starts_with(scheme)) {
+            SDL_OpenURL(url.c_str());
+        }
+    }
+}

@@ -22,8 +22,11 @@ public:
     std::string applicationVersion() const;
     double memoryInUse() const; // in bytes
 
+    // Made for the game in the player's own folder; none where there is no such place.
+    std::string storageFolder() const;
+
     virtual void copyToClipboard(const std::string& text);
-    // Outside the game.
+    // Outside the game: pages of the web and of app stores, nothing else.
     virtual void openUrl(const std::string& url);
 
 private:

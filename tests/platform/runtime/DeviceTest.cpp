@@ -1,9 +1,13 @@
 #include "runtime/Device.h"
 #include "runtime/EventLoop.h"
+#include "runtime/Files.h"
 #include "runtime/Keyboard.h"
 #include "runtime/Single.h"
+#include "support/RunUntil.h"
 
 #include <SDL.h>
+#include <cstdlib>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
@@ -18,11 +22,31 @@ TEST(Device, StandsForAnyPhone) {
     EXPECT_GT(device.dotsPerInch(), 0);
     EXPECT_EQ(device.language().size(), 2u);
     EXPECT_GT(device.memoryInUse(), 1e6);
+    const std::string home = single<Files>().location("app-storage:/home");
+    setenv("XDG_DATA_HOME", home.c_str(), 1);
+    EXPECT_EQ(device.storageFolder(), home + "/ember-pairs/");
+    EXPECT_TRUE(single<Files>().exists(home + "/ember-pairs"));
+    unsetenv("XDG_DATA_HOME");
     device.setOptions(read({"--dpi", "420", "--size", "1080x1920", "--language", "tr"}));
     EXPECT_EQ(device.screenWidth(), 1080);
     EXPECT_EQ(device.screenHeight(), 1920);
     EXPECT_EQ(device.dotsPerInch(), 420);
     EXPECT_EQ(device.language(), "tr");
+}
+
+TEST(Device, OpensPagesButNoFiles) {
+    auto& files = single<Files>();
+    const std::string opener = files.location("app-storage:/xdg-open");
+    ASSERT_TRUE(files.write(opener, "#!/bin/sh\necho \"$1\" >> \"$0.log\"\n"));
+    std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (std::filesystem::path(opener).parent_path().string() + ":" + path).c_str(), 1);
+    for (const char* url : {"--manual", "file:///etc/passwd", "/etc/passwd", "https://example.com/a b"}) {
+        Device().openUrl(url);
+    }
+    EXPECT_TRUE(runUntil(single<EventLoop>(), [&] { return !files.read(opener + ".log").bytes.empty(); }));
+    EXPECT_EQ(files.read(opener + ".log").bytes, "https://example.com/a b\n");
+    setenv("PATH", path.c_str(), 1);
 }
 
 TEST(StartOptions, NameWhatTheyDoNotUnderstand) {
