@@ -1,0 +1,59 @@
+#include "assets/AssetsRecord.h"
+
+#include "assets/AbstractAssetsBundle.h"
+
+#include <algorithm>
+
+AssetField::AssetField(AssetsRecord& record, std::string_view name, std::string_view file) : _file(file) {
+    record.add(name, *this);
+}
+
+AssetsRecord::AssetsRecord(AbstractAssetsBundle& bundle, AssetsKind kind, std::string_view folder,
+    std::initializer_list<std::string_view> endings)
+    : _bundle(bundle), _kind(kind), _folder(folder), _endings(endings.begin(), endings.end()) {
+    bundle.addRecord(*this);
+}
+
+void AssetsRecord::add(std::string_view name, AssetField& field) {
+    _fields.emplace_back(name, &field);
+    for (const std::string& ending : _endings) {
+        _bundle.addReference(_kind, _folder + field.file() + ending);
+    }
+}
+
+void AssetsRecord::fill(const AssetsLoader& loader) {
+    for (const auto& [name, field] : _fields) {
+        field->fill(loader);
+    }
+}
+
+void AssetsRecord::clear() {
+    for (const auto& [name, field] : _fields) {
+        field->clear();
+    }
+}
+
+AssetField* AssetsRecord::field(std::string_view name) const {
+    const auto found = std::ranges::find(_fields, name, [](const auto& field) { return field.first; });
+    return found == _fields.end() ? nullptr : found->second;
+}
+
+template <>
+void Asset<std::shared_ptr<Texture>>::fill(const AssetsLoader& loader) {
+    _value = loader.texture(file());
+}
+
+template <>
+void Asset<std::shared_ptr<TextureAtlas>>::fill(const AssetsLoader& loader) {
+    _value = loader.atlas(file());
+}
+
+template <>
+void Asset<std::shared_ptr<const Sound>>::fill(const AssetsLoader& loader) {
+    _value = loader.sound(file());
+}
+
+template <>
+void Asset<JsonTree>::fill(const AssetsLoader& loader) {
+    _value = loader.json(file());
+}
