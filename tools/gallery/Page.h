@@ -32,3 +32,4 @@ std::shared_ptr<Page> createTextsPage();
 std::shared_ptr<Page> createTouchesPage();
 std::shared_ptr<Page> createClipPage();
 std::shared_ptr<Page> createColorsPage();
+std::shared_ptr<Page> createFiguresPage();

@@ -7,6 +7,7 @@
 #include "display/TouchEvent.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
+#include "runtime/SoundMixer.h"
 #include "runtime/StartOptions.h"
 
 #include <cstring>
@@ -25,6 +26,7 @@ constexpr PageEntry PAGES[] = {
     {"touches", &createTouchesPage},
     {"clip", &createClipPage},
     {"colours", &createColorsPage},
+    {"figures", &createFiguresPage},
 };
 constexpr int PAGE_COUNT = std::size(PAGES);
 
@@ -88,6 +90,7 @@ void run(int argc, char** argv) {
     const StartOptions options(argc - pageNamed, argv + pageNamed);
     auto& screen = single<Screen>();
     screen.open("Gallery", options);
+    single<SoundMixer>().open();
     Gallery gallery;
     gallery.show(pageNamed ? pageIndex(argv[1]) : 0);
     screen.play(options);
