@@ -59,9 +59,9 @@ private:
 } // namespace
 
 Files::~Files() {
-    if (_storageIsTemporary) {
+    for (const auto& folder : _temporaryFolders) {
         std::error_code ignored;
-        fs::remove_all(_storageFolder, ignored);
+        fs::remove_all(folder, ignored);
     }
 }
 
@@ -138,6 +138,7 @@ std::string Files::makeTemporaryFolder() {
     if (!mkdtemp(folder.data())) {
         throw std::runtime_error("No temporary folder: " + lastError().error);
     }
+    _temporaryFolders.push_back(folder);
     return folder + "/";
 }
 
@@ -149,7 +150,6 @@ fs::path Files::locate(const std::string& path) {
     }
     if (_storageFolder.empty()) {
         _storageFolder = makeTemporaryFolder();
-        _storageIsTemporary = true;
     }
     return _storageFolder / fs::path(path.substr(STORAGE.size())).relative_path();
 }

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // The files that the game reads and writes, under these paths:
 //
@@ -35,7 +36,7 @@ public:
     FileResult deleteFile(const std::string& path);
     FileResult deleteFolder(const std::string& path);
 
-    // A new and empty one at each call; its path ends with a slash.
+    // A new and empty one at each call, gone with the game at the latest. Its path ends with a slash.
     std::string makeTemporaryFolder();
 
     // Where the path lies on this machine, for log lines and for libraries that open files themselves.
@@ -46,5 +47,5 @@ private:
 
     std::filesystem::path _installFolder;
     std::filesystem::path _storageFolder;
-    bool _storageIsTemporary = false;
+    std::vector<std::filesystem::path> _temporaryFolders;
 };

@@ -1,6 +1,7 @@
 #include "database/SqlConnection.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
+#include "runtime/Single.h"
 #include "support/RunUntil.h"
 
 #include <gtest/gtest.h>
@@ -19,7 +20,6 @@ const std::string KEY(32, 'k');
 
 class SqlConnectionTest : public testing::Test {
 protected:
-    ~SqlConnectionTest() override { fs::remove_all(_folder); }
 
     // "open", or what went wrong.
     std::string connect(const std::string& key = KEY) {
@@ -49,7 +49,7 @@ protected:
 
     std::string file() const { return _folder / "game.sdb"; }
 
-    const fs::path _folder = Files().makeTemporaryFolder();
+    const fs::path _folder = single<Files>().makeTemporaryFolder();
     EventLoop _loop;
     Disposable _listener;
     std::unique_ptr<SqlConnection> _connection;

@@ -28,7 +28,6 @@ protected:
         _files.setInstallFolder(_folder + "install");
         _files.setStorageFolder(_folder + "storage");
     }
-    ~FilesTest() override { _files.deleteFolder(_folder); }
 
     std::size_t filesInStorage() const {
         std::size_t count = 0;
@@ -49,9 +48,7 @@ TEST_F(FilesTest, KeepEachPathUnderItsRoot) {
     EXPECT_EQ(_files.read("app-storage:/assets/a.json").bytes, "updated");
     EXPECT_EQ(_files.read(_folder + "storage/assets/a.json").bytes, "updated");
     EXPECT_EQ(_files.location("app-storage://etc/a"), _folder + "storage/etc/a");
-    const std::string another = _files.makeTemporaryFolder();
-    EXPECT_NE(another, _folder);
-    EXPECT_TRUE(_files.deleteFolder(another));
+    EXPECT_NE(_files.makeTemporaryFolder(), _folder);
 }
 
 TEST_F(FilesTest, MoveOverWhatIsThere) {

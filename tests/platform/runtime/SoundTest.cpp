@@ -1,6 +1,5 @@
 #include "runtime/Disposable.h"
 #include "runtime/EventLoop.h"
-#include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
 #include "support/RunUntil.h"
