@@ -58,46 +58,60 @@ private:
         }
     }
 
-    TilePairVO choosePair(const Tiles& free) const {
+    TilePairVO choosePair(Tiles free) const {
+        std::sort(free.begin(), free.end(),
+            [](const TileModel* a, const TileModel* b) { return a->tilePattern() < b->tilePattern(); });
         std::vector<TilePairVO> pairs;
-        for (std::size_t i = 0; i < free.size(); ++i) {
-            for (std::size_t j = 0; j < i; ++j) {
-                if (free[i]->tilePattern() == free[j]->tilePattern()) {
-                    pairs.push_back({free[i], free[j]});
-                }
+        for (auto tile = free.begin(); tile != free.end(); ++tile) {
+            for (auto other = tile + 1; other != free.end() && (*other)->tilePattern() == (*tile)->tilePattern();
+                 ++other) {
+                pairs.push_back({*tile, *other});
             }
         }
         shuffle(pairs, _world.random);
-        return _world.random.next() < _style.care
-                   ? *std::max_element(pairs.begin(), pairs.end(),
-                         [this](const TilePairVO& a, const TilePairVO& b) { return worth(a) < worth(b); })
-                   : pairs.front();
+        return _world.random.next() < _style.care ? mostHelpful(pairs) : pairs.front();
     }
 
-    // How many tiles the pair sets free. Those that the goal asks for count most, also when they stay covered.
-    int worth(const TilePairVO& pair) const {
+    // The pair that frees the most tiles, or that does the most for those that the goal asks for.
+    TilePairVO mostHelpful(const std::vector<TilePairVO>& pairs) const {
         constexpr int WANTED = 100;
         const LayoutModel& layout = _game.currentLayout();
-        const auto gone = [&](const TileModel* tile) {
-            return tile->solved() || tile == pair.tile1 || tile == pair.tile2;
+        const Tiles wantedTiles = findWantedTiles();
+        const auto wanted = [&](const TileModel* tile) {
+            return std::find(wantedTiles.begin(), wantedTiles.end(), tile) != wantedTiles.end() ? WANTED : 0;
         };
-        int worth = 0;
-        for (const TileModel* tile : {pair.tile1, pair.tile2}) {
-            worth += isWanted(*tile) ? WANTED : 0;
-            for (const TileModel* blocked : layout.getTileConnections(*tile).tilesBlockedByThisTile) {
-                if (!gone(blocked)) {
-                    worth += isWanted(*blocked) ? WANTED : 0;
-                    worth += !blocked->solvable() && layout.getTileConnections(*blocked).leaveTileFree(gone);
+        TilePairVO best;
+        int bestWorth = -1;
+        for (const TilePairVO& pair : pairs) {
+            const auto gone = [&](const TileModel* tile) {
+                return tile->solved() || tile == pair.tile1 || tile == pair.tile2;
+            };
+            int worth = 0;
+            for (const TileModel* tile : {pair.tile1, pair.tile2}) {
+                worth += wanted(tile);
+                for (const TileModel* blocked : layout.getTileConnections(*tile).tilesBlockedByThisTile) {
+                    if (!blocked->solvable() && !gone(blocked)) {
+                        worth += wanted(blocked) + layout.getTileConnections(*blocked).leaveTileFree(gone);
+                    }
                 }
             }
+            if (worth > bestWorth) {
+                best = pair;
+                bestWorth = worth;
+            }
         }
-        return worth;
+        return best;
     }
 
-    bool isWanted(const TileModel& tile) const {
-        const auto* images = dynamic_cast<const UncoverImagesGoal*>(&_game.currentLayout().goal());
-        return tile.goal() || (images && std::any_of(images->getImages().begin(), images->getImages().end(),
-                                             [&](const auto& image) { return image->isUnder(tile); }));
+    // Gold tiles, and those that lie on a picture.
+    Tiles findWantedTiles() const {
+        const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&_game.currentLayout().goal());
+        Tiles tiles = _game.currentLayout().getUnsolvedTiles();
+        std::erase_if(tiles, [&](const TileModel* tile) {
+            return !tile->goal() && !(goal && std::any_of(goal->getImages().begin(), goal->getImages().end(),
+                                                  [&](const auto& image) { return image->isUnder(*tile); }));
+        });
+        return tiles;
     }
 
     // The tiles of the layout before the current one that its goal did not ask for.

@@ -121,7 +121,7 @@ bool LayoutRandomizer::takePairs(SimulatedBoard& board, Tiles& order, bool onlyO
     const ParametrizedTwoTilesFinder finder(_layout.complexity(), _random);
     while (true) {
         board.solveFixedTiles();
-        const Tiles free = board.freeTiles();
+        const Tiles& free = board.freeTiles();
         if (free.size() < 2) {
             return free.empty();
         }

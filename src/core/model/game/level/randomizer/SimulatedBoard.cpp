@@ -1,28 +1,34 @@
 #include "model/game/level/randomizer/SimulatedBoard.h"
 
 SimulatedBoard::SimulatedBoard(const LayoutModel& layout) : _layout(layout) {
-    _states.reserve(layout.tiles().size());
-    for (const TileModel* tile : layout.tiles()) {
+    for (TileModel* tile : layout.tiles()) {
         _states.push_back({tile->solved(), tile->solvable()});
-        _hasFixedTiles |= tile->fixed();
+        if (tile->solvable() && !tile->solved()) {
+            freeTilesLike(tile).push_back(tile);
+        }
     }
 }
 
 void SimulatedBoard::solve(const TilePairVO& pair) {
+    for (TileModel* tile : {pair.tile1, pair.tile2}) {
+        _states[tile->index()].solved = true;
+        std::erase(freeTilesLike(tile), tile);
+    }
     const auto solved = [this](const TileModel* tile) { return _states[tile->index()].solved; };
-    _states[pair.tile1->index()].solved = true;
-    _states[pair.tile2->index()].solved = true;
     for (const TileModel* tile : {pair.tile1, pair.tile2}) {
-        for (const TileModel* blocked : _layout.getTileConnections(*tile).tilesBlockedByThisTile) {
-            _states[blocked->index()].solvable = _layout.getTileConnections(*blocked).leaveTileFree(solved);
+        for (TileModel* blocked : _layout.getTileConnections(*tile).tilesBlockedByThisTile) {
+            State& state = _states[blocked->index()];
+            if (!state.free && !state.solved && _layout.getTileConnections(*blocked).leaveTileFree(solved)) {
+                state.free = true;
+                freeTilesLike(blocked).push_back(blocked);
+            }
         }
     }
 }
 
 void SimulatedBoard::solveFixedTiles() {
-    while (_hasFixedTiles) {
-        const auto pairs =
-            LayoutModel::matchingPairs(select([this](const TileModel* tile) { return tile->fixed() && free(tile); }));
+    while (true) {
+        const auto pairs = LayoutModel::matchingPairs(_freeFixedTiles);
         if (pairs.empty()) {
             break;
         }
@@ -37,21 +43,8 @@ bool SimulatedBoard::canDeal(const TileModel* tile) const {
 }
 
 Tiles SimulatedBoard::remainingTiles() const {
-    return select([this](const TileModel* tile) { return canDeal(tile); });
-}
-
-Tiles SimulatedBoard::freeTiles() const {
-    return select([this](const TileModel* tile) { return canDeal(tile) && free(tile); });
-}
-
-template <class Condition>
-Tiles SimulatedBoard::select(const Condition& condition) const {
-    Tiles selected;
-    std::copy_if(_layout.tiles().begin(), _layout.tiles().end(), std::back_inserter(selected), condition);
-    return selected;
-}
-
-bool SimulatedBoard::free(const TileModel* tile) const {
-    const State& state = _states[tile->index()];
-    return state.solvable && !state.solved;
+    Tiles tiles;
+    std::copy_if(_layout.tiles().begin(), _layout.tiles().end(), std::back_inserter(tiles),
+        [this](const TileModel* tile) { return canDeal(tile); });
+    return tiles;
 }

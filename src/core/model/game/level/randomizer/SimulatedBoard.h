@@ -16,19 +16,18 @@ public:
     // Those that are not fixed and still on the board, and the free ones among them.
     bool canDeal(const TileModel* tile) const;
     Tiles remainingTiles() const;
-    Tiles freeTiles() const;
+    const Tiles& freeTiles() const { return _freeTiles; }
 
 private:
     struct State {
         bool solved;
-        bool solvable;
+        bool free; // a tile that has become free stays so
     };
 
-    template <class Condition>
-    Tiles select(const Condition& condition) const;
-    bool free(const TileModel* tile) const;
+    Tiles& freeTilesLike(const TileModel* tile) { return tile->fixed() ? _freeFixedTiles : _freeTiles; }
 
     const LayoutModel& _layout;
     std::vector<State> _states; // in the order of the tiles
-    bool _hasFixedTiles = false;
+    Tiles _freeTiles;
+    Tiles _freeFixedTiles;
 };
