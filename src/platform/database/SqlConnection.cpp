@@ -51,7 +51,7 @@ public:
             constexpr int WAIT_FOR_OTHERS = 2000; // ms; another process may just have the file
             sqlite3_busy_timeout(_database, WAIT_FOR_OTHERS);
             execute({"PRAGMA cipher_page_size = 1024"});
-            _openError = execute({"SELECT count(*) FROM sqlite_master"}).error; // a wrong key shows only here
+            _openError = findDamage();
         }
         if (_openError) {
             sqlite3_close(std::exchange(_database, nullptr)); // so that the file can be moved away
@@ -87,25 +87,38 @@ public:
     }
 
     SqlResult executeTogether(const std::vector<SqlStatement>& statements) {
-        SqlResult result = execute({"BEGIN IMMEDIATE"});
+        SqlResult all{std::make_shared<Json>(Json::array()), execute({"BEGIN"}).error};
         for (const SqlStatement& statement : statements) {
-            if (!result.error) {
-                result = execute(statement);
+            if (!all.error) {
+                const SqlResult result = execute(statement);
+                all.rows->push_back(result.rows ? std::move(*result.rows) : Json());
+                all.error = result.error;
             }
         }
-        if (!result.error) {
-            result.error = execute({"COMMIT"}).error;
+        if (!all.error) {
+            all.error = execute({"COMMIT"}).error;
         }
-        if (result.error) {
-            result.rows = nullptr;
+        if (all.error) {
+            all.rows = nullptr;
             if (_database && !sqlite3_get_autocommit(_database)) {
                 execute({"ROLLBACK"});
             }
         }
-        return result;
+        return all;
     }
 
 private:
+    // A wrong key and a broken page show only when they are read.
+    std::optional<SqlError> findDamage() {
+        const SqlResult result = execute({"PRAGMA quick_check(1)"});
+        if (result.error) {
+            return result.error;
+        }
+        const std::string finding = result.rows->front().front();
+        return finding == "ok" ? std::nullopt
+                               : std::optional(SqlError{sqlite3_errstr(SQLITE_CORRUPT), finding, true});
+    }
+
     static int bind(sqlite3_stmt* statement, int index, const SqlValue& value) {
         if (const auto* whole = std::get_if<std::int64_t>(&value)) {
             return sqlite3_bind_int64(statement, index, *whole);

@@ -28,7 +28,7 @@ public:
 
     void run(SqlStatement statement, Callback<const SqlResult&> callback);
 
-    // Stores the work of all statements, or of none. The result is that of the last one, or the first error.
+    // Stores the work of all statements, or of none. The result is a list with the rows of each, or the first error.
     void runTogether(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback);
 
 protected:

@@ -20,7 +20,6 @@ const std::string KEY(32, 'k');
 
 class SqlConnectionTest : public testing::Test {
 protected:
-
     // "open", or what went wrong.
     std::string connect(const std::string& key = KEY) {
         std::optional<std::string> outcome;
@@ -76,7 +75,8 @@ TEST_F(SqlConnectionTest, StoresAllStatementsOfATransactionOrNone) {
     run({{"INSERT INTO coins VALUES (100)"}, {"INSERT INTO coins VALUES (-20)"}});
     EXPECT_EQ(run({{"INSERT INTO coins VALUES (-30)"}, {"INSERT INTO coins VALUES (-60)"}}),
         "constraint failed : CHECK constraint failed: coins");
-    EXPECT_EQ(run({{"INSERT INTO coins VALUES (7)"}, {"SELECT sum(amount) AS sum FROM coins"}}), R"([{"sum":87}])");
+    EXPECT_EQ(
+        run({{"INSERT INTO coins VALUES (7)"}, {"SELECT sum(amount) AS sum FROM coins"}}), R"([[],[{"sum":87}]])");
 }
 
 TEST_F(SqlConnectionTest, FinishesWhatWasStartedBeforeItCloses) {
@@ -118,6 +118,11 @@ TEST_F(SqlConnectionTest, SurvivesFaults) {
     const auto otherKey = std::string(32, 'x');
     const auto nothing = [] {};
     const auto cutOff = [this] { fs::resize_file(file(), fs::file_size(file()) / 2); };
+    const auto brokenPage = [this] {
+        std::fstream stream(file());
+        stream.seekp(10'000);
+        stream << "?";
+    };
     const auto garbage = [this] { std::ofstream(file()) << std::string(5000, '?'); };
     const auto readOnly = [this] {
         fs::permissions(_folder, fs::perms(0755));
@@ -132,6 +137,9 @@ TEST_F(SqlConnectionTest, SurvivesFaults) {
     } faults[] = {
         {"another key", nothing, otherKey, "", "damaged: file is encrypted or is not a database"},
         {"cut off", cutOff, KEY, "", "damaged: database disk image is malformed"},
+        {"broken page", brokenPage, KEY, "",
+            "damaged: *** in database main ***\n"
+            "On tree page 2 cell 0: 12 of 20 pages missing from overflow list starting at 3"},
         {"garbage", garbage, KEY, "", "damaged: file is encrypted or is not a database"},
         {"full disk", nothing, KEY, "PRAGMA max_page_count = 30", "open", "database or disk is full"},
         {"read-only", readOnly, KEY, "", "open", "attempt to write a readonly database"},
