@@ -152,6 +152,8 @@ void makeFont(const TableLine& line) {
                 static_cast<int>(lineHeight) + 3 * margin, margin + border / 4, margin + baseline, border);
             Box box = drawn.visibleBox();
             if (!box.empty()) {
+                // With an empty pixel on every side, where an enlarged letter can fade out.
+                box = {box.x - 1, box.y - 1, box.width + 2, box.height + 2};
                 page.add(key(code), drawn.cut(box));
             }
             box.x -= margin;
