@@ -60,7 +60,7 @@ template <class Keep>
 void keepUnlessBroken([[maybe_unused]] const std::string& file, const Keep& keep) {
     try {
         keep();
-    } catch (const Error& error) {
+    } catch ([[maybe_unused]] const std::exception& error) {
 #ifndef NDEBUG
         std::fprintf(stderr, "Left out %s: %s\n", file.c_str(), error.what());
 #endif
@@ -113,12 +113,12 @@ void AssetManager::loadFile(const std::string& path, Decode decode, Keep keep) {
     using Asset = std::invoke_result_t<Decode, const std::string&>;
     Files& files = single<Files>();
     const auto read = [&files, decode, location = files.location(path), wanted = _loading->watch()]() -> Asset {
-        if (!wanted.expired()) {
-            if (const FileContent content = files.read(location)) {
-                return decode(content.bytes);
-            }
+        try {
+            const FileContent content = wanted.expired() ? FileContent() : files.read(location);
+            return content.bytes.empty() ? Asset() : decode(content.bytes);
+        } catch (const std::exception&) { // a broken picture may ask for more memory than there is
+            return {};
         }
-        return {};
     };
     const auto finish = [=, this](const Asset& asset) {
         keepUnlessBroken(path, [&] {
