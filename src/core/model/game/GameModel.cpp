@@ -19,7 +19,7 @@ GameModel::GameModel(std::shared_ptr<PuzzleModel> puzzle, GameScoreModel& scoreM
     : _puzzle(std::move(puzzle)), _scoreModel(scoreModel), _stateModel(stateModel), _energy(energy), _world(world),
       _freeReshuffle(config.inventoryItems.freeReshuffle), _hintModel(*this, config.autoHintDelay, _world),
       _freeReshuffleUsed(!_freeReshuffle) {
-    constraint().timeFinishedDelegate.addFunction<&GameModel::finishLimit>(this);
+    constraint().timeFinishedDelegate.addFunction<&GameModel::constraint_timeFinishedHandler>(this);
     setCurrentLayout(0);
 }
 
@@ -162,4 +162,10 @@ void GameModel::handleNoPairLeft() {
 void GameModel::finishLimit() {
     endGame();
     levelConstraintFinishedDelegate.call(constraint());
+}
+
+void GameModel::constraint_timeFinishedHandler() {
+    if (!_gameFinished) {
+        finishLimit();
+    }
 }

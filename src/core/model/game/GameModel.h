@@ -80,6 +80,7 @@ private:
     bool completeLayout();
     void handleNoPairLeft();
     void finishLimit();
+    void constraint_timeFinishedHandler();
 
     std::shared_ptr<PuzzleModel> _puzzle;
     GameScoreModel& _scoreModel;

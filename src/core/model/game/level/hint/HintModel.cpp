@@ -16,11 +16,13 @@ void HintModel::remove() {
 }
 
 void HintModel::game_layoutPresentedHandler() {
+    game_layoutCompleteHandler();
     _layout = &_game.currentLayout();
     _layout->tilePairSolvedDelegate.addFunction<&HintModel::layout_tilePairSolvedHandler>(this);
     waitAgain();
 }
 
+// The board's view takes the hint away together with the layout.
 void HintModel::game_layoutCompleteHandler() {
     if (_layout) {
         _layout->tilePairSolvedDelegate.removeFunction<&HintModel::layout_tilePairSolvedHandler>(this);

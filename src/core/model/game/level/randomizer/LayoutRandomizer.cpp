@@ -17,20 +17,21 @@ void take(SimulatedBoard& board, Tiles& order, const TilePairVO& pair) {
     append(order, {pair.tile1, pair.tile2});
 }
 
-// Each face once for every pair.
-std::vector<std::string> expand(const std::vector<PatternModel>& patterns) {
+// Each face once for every pair, in random order.
+std::vector<std::string> makePool(const LayoutModel& layout, IRandom& random) {
+    const int mostThatCount = static_cast<int>(layout.tiles().size());
     std::vector<std::string> faces;
-    for (const PatternModel& pattern : patterns) {
-        faces.insert(faces.end(), std::max(0, pattern.count), pattern.type);
+    for (const PatternModel& pattern : layout.patterns()) {
+        faces.insert(faces.end(), std::clamp(pattern.count, 0, mostThatCount), pattern.type);
     }
+    shuffle(faces, random);
     return faces;
 }
 
 } // namespace
 
 Tiles LayoutRandomizer::createLayout() {
-    std::vector<std::string> faces = expand(_layout.patterns());
-    shuffle(faces, _random);
+    const std::vector<std::string> faces = makePool(_layout, _random);
     const std::optional<Tiles> tiles = findPickUpOrder(Deal::NEW);
     if (!tiles || (faces.empty() && !tiles->empty())) {
         ErrorFactory::throwError(this, "Layout randomizer FAILED!");
@@ -81,26 +82,26 @@ std::optional<Tiles> LayoutRandomizer::findPickUpOrder(Deal deal) {
     if (deal != Deal::NEW && !tiles.empty() && LayoutModel::matchingPairs(tiles).empty()) {
         return {};
     }
-    std::optional<Tiles> incomplete;
+    std::optional<Tiles> incompleteOrder;
     for (_tries = 1; _tries < NUMBER_OF_TRIES_TO_FAIL_LAYOUT; ++_tries) {
         SimulatedBoard board(_layout);
         Tiles order = deal == Deal::NEW ? takeSemiFixedPairs(board) : Tiles();
         if (!takePairs(board, order, deal == Deal::LAZY_RESHUFFLE)) {
             continue;
         }
-        const bool takesSome = !order.empty();
         const Tiles left = board.remainingTiles();
+        if (order.empty() && !left.empty() && deal != Deal::NEW) {
+            continue; // new places would free none of them
+        }
         append(order, left);
-        if (left.empty() || (takesSome && deal == Deal::LAZY_RESHUFFLE)) {
+        if (left.empty() || deal == Deal::LAZY_RESHUFFLE) {
             Log::d(this, "=========== Found solution in ", _tries, " tries =========");
             return order;
         }
-        if (takesSome || deal == Deal::NEW) {
-            incomplete = order; // fixed tiles without a partner hold the rest back
-        }
+        incompleteOrder = order; // fixed tiles without a partner hold the rest back
     }
     Log::d(this, "== Layout randomizer FAILED with tries:", _tries);
-    return incomplete;
+    return incompleteOrder;
 }
 
 // They leave the board first, free or not, and so get one face each.
