@@ -38,12 +38,5 @@ struct Rectangle {
             std::max(0.0, std::min(bottom(), other.bottom()) - top)};
     }
 
-    // Around both.
-    Rectangle unionWith(const Rectangle& other) const {
-        const double left = std::min(x, other.x);
-        const double top = std::min(y, other.y);
-        return {left, top, std::max(right(), other.right()) - left, std::max(bottom(), other.bottom()) - top};
-    }
-
     bool operator==(const Rectangle&) const = default;
 };

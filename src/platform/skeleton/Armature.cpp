@@ -140,14 +140,13 @@ Rectangle Armature::boxOf(const PartPose& part) const {
 }
 
 Rectangle Armature::boundsAfter(const Matrix& transform) const {
-    std::optional<Rectangle> bounds;
+    Rectangle bounds{transform.tx, transform.ty, 0, 0};
     for (const PartPose& part : pose()) {
         if (textureOf(part)) {
-            const Rectangle box = (transform * part.transform).apply(boxOf(part));
-            bounds = bounds ? bounds->unionWith(box) : box;
+            bounds = bounds.united((transform * part.transform).apply(boxOf(part)));
         }
     }
-    return bounds.value_or(Rectangle{transform.tx, transform.ty, 0, 0});
+    return bounds;
 }
 
 DisplayObject* Armature::hitTest(Point point) { return boundsAfter({}).contains(point) ? this : nullptr; }
