@@ -123,6 +123,7 @@ private:
     void game_needsReshuffleHandler(bool lazy) {
         ++_played.reshuffles;
         _game.shuffle(lazy);
+        _game.checkForGameEnd(); // a reshuffle can fail, though seldom
     }
 
     double pointsForTilesLeft(const LayoutModel& layout) const {
