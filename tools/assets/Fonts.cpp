@@ -1,15 +1,13 @@
 #include "AtlasPacker.h"
 #include "Commands.h"
 #include "Files.h"
+#include "Typeface.h"
 
-#include <cairo-ft.h>
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
-#include <harfbuzz/hb.h>
-#include <memory>
 #include <pugixml.hpp>
 #include <sstream>
-#include <stdexcept>
 
 namespace {
 
@@ -31,92 +29,6 @@ constexpr struct {
 // The typeface moves thousands of pairs together. Only what can be seen is worth loading.
 constexpr char32_t KERNED_TO = 0xFF;
 constexpr double SMALLEST_KERNING = 0.04; // of the capitals' height
-
-constexpr int FINER = 4;
-// A border lets some of the ground through, so it takes on the colour of the button that it stands on.
-constexpr double BORDER_COLOUR[] = {0.06, 0.03, 0.08, 0.75};
-
-// A typeface at one size, which is told in pixels by the height of its capitals.
-class Typeface {
-public:
-    Typeface(const std::string& path, double capitalHeight) {
-        files::noteInput(path);
-        if (FT_Init_FreeType(&_library) || FT_New_Face(_library, path.c_str(), 0, &_face)) {
-            throw std::runtime_error(path + ": can't be read as a typeface");
-        }
-        FT_Load_Char(_face, 'H', FT_LOAD_NO_SCALE);
-        _emSize = capitalHeight * _face->units_per_EM / _face->glyph->metrics.horiBearingY;
-        _drawn = cairo_ft_font_face_create_for_ft_face(_face, FT_LOAD_NO_HINTING);
-
-        hb_blob_t* const file = hb_blob_create_from_file(path.c_str());
-        hb_face_t* const face = hb_face_create(file, 0);
-        _measured = hb_font_create(face);
-        hb_face_destroy(face);
-        hb_blob_destroy(file);
-    }
-    ~Typeface() {
-        cairo_font_face_destroy(_drawn);
-        hb_font_destroy(_measured);
-        FT_Done_Face(_face);
-        FT_Done_FreeType(_library);
-    }
-    Typeface(const Typeface&) = delete;
-
-    bool has(char32_t character) const { return FT_Get_Char_Index(_face, character) != 0; }
-
-    // How far the pen moves over the text.
-    double width(std::initializer_list<hb_codepoint_t> text) const {
-        const std::unique_ptr<hb_buffer_t, void (*)(hb_buffer_t*)> buffer(hb_buffer_create(), hb_buffer_destroy);
-        hb_buffer_add_codepoints(buffer.get(), text.begin(), text.size(), 0, text.size());
-        hb_buffer_guess_segment_properties(buffer.get());
-        const hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
-        hb_shape(_measured, buffer.get(), &noLigatures, 1);
-        unsigned count = 0;
-        const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer.get(), &count);
-        double width = 0;
-        for (unsigned i = 0; i < count; ++i) {
-            width += positions[i].x_advance;
-        }
-        return width * _emSize / _face->units_per_EM;
-    }
-
-    // The character in white, its pen at (x, y), with a dark border below it when that has a width.
-    Bitmap draw(char32_t character, int width, int height, double x, double y, double border) const {
-        Bitmap picture(width * FINER, height * FINER);
-        const auto surface = picture.surface();
-        const std::unique_ptr<cairo_t, void (*)(cairo_t*)> context(cairo_create(surface.get()), cairo_destroy);
-        cairo_scale(context.get(), FINER, FINER);
-        cairo_set_font_face(context.get(), _drawn);
-        cairo_set_font_size(context.get(), _emSize);
-        cairo_set_line_join(context.get(), CAIRO_LINE_JOIN_ROUND);
-        cairo_set_line_width(context.get(), 2 * border);
-        const cairo_glyph_t glyph{FT_Get_Char_Index(_face, character), x, y};
-        if (border > 0) {
-            // It reaches further down, like the foot of a button.
-            cairo_push_group(context.get());
-            for (const double drop : {border / 2, 0.0}) {
-                const cairo_glyph_t lower{glyph.index, x, y + drop};
-                cairo_glyph_path(context.get(), &lower, 1);
-            }
-            cairo_set_source_rgb(context.get(), BORDER_COLOUR[0], BORDER_COLOUR[1], BORDER_COLOUR[2]);
-            cairo_stroke(context.get());
-            cairo_pop_group_to_source(context.get());
-            cairo_paint_with_alpha(context.get(), BORDER_COLOUR[3]);
-        }
-        cairo_set_source_rgb(context.get(), 1, 1, 1);
-        cairo_glyph_path(context.get(), &glyph, 1);
-        cairo_fill(context.get());
-        cairo_surface_flush(surface.get());
-        return picture.reduced(FINER);
-    }
-
-private:
-    FT_Library _library = nullptr;
-    FT_Face _face = nullptr;
-    double _emSize = 0;
-    cairo_font_face_t* _drawn = nullptr;
-    hb_font_t* _measured = nullptr;
-};
 
 struct Character {
     char32_t code;
