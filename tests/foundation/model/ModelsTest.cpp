@@ -3,6 +3,7 @@
 #include "support/ManualAction.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "util/MobileActiveExecuteHelper.h"
 
 #include <gtest/gtest.h>
 
@@ -20,6 +21,9 @@ struct VersionsModel : AbstractDataModel {
 };
 
 class ModelsTest : public testing::Test, public Disposable {
+public:
+    void rebuild() { _calls += 'r'; }
+
 protected:
     auto note(char letter) {
         return [this, letter] { _calls += letter; };
@@ -63,6 +67,24 @@ TEST_F(ModelsTest, ALatchKeepsWhoWaitsForTheNextTime) {
     EXPECT_EQ(_calls, "ac");
     latch.setAsReady();
     EXPECT_EQ(_calls, "acb");
+}
+
+TEST_F(ModelsTest, WorkWaitsWhileTheGameIsInTheBackground) {
+    auto& helper = single<MobileActiveExecuteHelper>();
+    const auto callTwice = [&] {
+        helper.call<&ModelsTest::rebuild>(this);
+        helper.call<&ModelsTest::rebuild>(this);
+    };
+    callTwice();
+    EXPECT_EQ(_calls, "rr");
+    helper.deactivate();
+    callTwice();
+    helper.activate();
+    EXPECT_EQ(_calls, "rrr");
+    helper.deactivate();
+    callTwice();
+    helper.release();
+    EXPECT_EQ(_calls, "rrr");
 }
 
 TEST_F(ModelsTest, FetchedDataExpires) {
