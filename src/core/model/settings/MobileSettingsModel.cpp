@@ -1,0 +1,42 @@
+#include "model/settings/MobileSettingsModel.h"
+
+#include "runtime/KeyValueStore.h"
+#include "util/ErrorFactory.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+const std::string PLAY_MUSIC = "playMusic";
+const std::string PLAY_SOUNDS = "playSound"; // singular, in the store
+
+KeyValueStore& store() { return KeyValueStore::open("LotusReach"); }
+
+bool stored(const std::string& key) {
+    const JsonTree value = store().get(key);
+    return !value || JsonView(value).truthy();
+}
+
+} // namespace
+
+MobileSettingsModel::MobileSettingsModel() : _playMusic(stored(PLAY_MUSIC)), _playSounds(stored(PLAY_SOUNDS)) {
+    setReady();
+}
+
+void MobileSettingsModel::setPlayMusic(bool playMusic) {
+    _playMusic = playMusic;
+    saveToLocalStorage();
+}
+
+void MobileSettingsModel::setPlaySounds(bool playSounds) {
+    _playSounds = playSounds;
+    saveToLocalStorage();
+}
+
+void MobileSettingsModel::saveToLocalStorage() {
+    store().set(PLAY_MUSIC, std::make_shared<Json>(_playMusic));
+    store().set(PLAY_SOUNDS, std::make_shared<Json>(_playSounds));
+    if (const FileResult result = store().flush(); !result) {
+        ErrorFactory::reportError(this, "Can't save settings!", result.error);
+    }
+}
