@@ -1,0 +1,29 @@
+#pragma once
+
+#include "runtime/Disposable.h"
+#include "tween/Tween.h"
+
+class SoundChannel;
+struct Sound;
+
+// Plays one music without end, and knows where to go on.
+class MusicPlayer : public Disposable {
+public:
+    // Silences the music before. The new one begins at its beginning.
+    void setSound(std::shared_ptr<const Sound> sound);
+
+    // Goes on where the music was stopped.
+    void start(double volume, bool fadeIn);
+    void stop();
+
+    double volume() const;
+    void setVolume(double volume);
+
+private:
+    void channel_endedHandler();
+
+    std::shared_ptr<const Sound> _sound;
+    std::shared_ptr<SoundChannel> _channel;
+    double _position = 0; // milliseconds; 0 is from the start
+    TweenHandle _fade;
+};

@@ -1,0 +1,11 @@
+#include "view/animations/CustomTween.h"
+
+namespace {
+
+constexpr auto H = tweenProperty<&CustomTween::h, &CustomTween::setH>;
+
+} // namespace
+
+void CustomTween::start(double delay, Callback<> onDone) {
+    tween(*this, {{H, 1}}, _seconds, {.delay = delay, .curve = _curve, .onDone = std::move(onDone), .free = true});
+}

@@ -1,0 +1,132 @@
+#include "view/animations/SkeletonAnimationWrapper.h"
+
+#include "display/FrameClock.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+#include "skeleton/SkeletonClock.h"
+
+SkeletonAnimationWrapper::SkeletonAnimationWrapper(
+    std::shared_ptr<Armature> armature, double scale, std::string animationName)
+    : _armature(std::move(armature)), _animationName(std::move(animationName)) {
+    setTouchable(false);
+    if (_armature) {
+        _armature->gotoAndStop(_animationName, 0);
+        _armature->setScale(scale);
+        addChild(_armature);
+    }
+}
+
+void SkeletonAnimationWrapper::play(int count, Callback<> callback) {
+    start({.plays = count}, 0, std::move(callback));
+}
+
+void SkeletonAnimationWrapper::playWithDuration(int count, double duration, double startOffset, Callback<> callback) {
+    start({.duration = duration, .plays = count}, startOffset, std::move(callback));
+}
+
+void SkeletonAnimationWrapper::playBackwards(Callback<> callback) {
+    start({.backwards = true}, 0, std::move(callback));
+}
+
+void SkeletonAnimationWrapper::playWithTimeout(Callback<> callback, double seconds) {
+    play(0);
+    _playCallback = std::move(callback);
+    _timedStop = single<FrameClock>().timers().once(std::chrono::duration<double>(seconds), lifetime(), [this] {
+        stop(true);
+        armature_completedHandler();
+    });
+}
+
+void SkeletonAnimationWrapper::start(const PlayOptions& options, double startOffset, Callback<> callback) {
+    stop();
+    if (disposed()) {
+        return;
+    }
+    _playCallback = std::move(callback);
+    if (_continuousMode) {
+        setVisible(true);
+    }
+    if (!_armature) {
+        armature_completedHandler();
+        return;
+    }
+    _armature->completedSignal.addFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
+    _armature->play(_animationName, options);
+    if (startOffset > 0) {
+        _armature->advance(startOffset);
+    }
+    single<SkeletonClock>().add(*_armature);
+}
+
+void SkeletonAnimationWrapper::stop(bool keepFrame) {
+    single<FrameClock>().timers().cancel(_timedStop);
+    if (!_armature) {
+        return;
+    }
+    single<SkeletonClock>().remove(*_armature);
+    _armature->completedSignal.removeFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
+    if (_doNotHide && !keepFrame) {
+        _armature->gotoAndStop(_animationName, 0);
+    }
+}
+
+void SkeletonAnimationWrapper::stopAtTheLastFrame() {
+    if (_armature) {
+        _armature->gotoAndStopAt(_animationName, 1);
+    }
+}
+
+void SkeletonAnimationWrapper::enableContinuesMode(bool doNotHide) {
+    _continuousMode = true;
+    _doNotHide = doNotHide;
+    if (!doNotHide) {
+        setVisible(false);
+    }
+}
+
+void SkeletonAnimationWrapper::pause() {
+    if (_armature && _continuousMode && _armature->isPlaying()) {
+        _armature->stop();
+    }
+}
+
+void SkeletonAnimationWrapper::resume() {
+    if (_armature && _continuousMode && !_armature->isPlaying()) {
+        _armature->resume();
+    }
+}
+
+void SkeletonAnimationWrapper::setWidth(double width) {
+    UIElement::setWidth(width);
+    if (_armature) {
+        _armature->setWidth(this->width());
+    }
+}
+
+void SkeletonAnimationWrapper::setHeight(double height) {
+    UIElement::setHeight(height);
+    if (_armature) {
+        _armature->setHeight(this->height());
+    }
+}
+
+void SkeletonAnimationWrapper::armature_completedHandler() {
+    const Callback<> callback = std::exchange(_playCallback, {});
+    if (!_continuousMode) {
+        dispose();
+    } else if (!_doNotHide) {
+        setVisible(false);
+    }
+    if (callback) {
+        single<EventLoop>().timers().once(1ms, callback);
+    }
+}
+
+void SkeletonAnimationWrapper::onDispose() {
+    stop();
+    _armature.reset();
+    if (_removeFromParentOnComplete) {
+        removeFromParent();
+    }
+    UIElement::onDispose();
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "view/animations/IAnimation.h"
+#include "view/animations/SkeletonAnimationWrapper.h"
+
+// One of three animals, in a crate that it leaves when the animation plays.
+class AnimalEscapeAnimation : public SkeletonAnimationWrapper, public IAnimation {
+public:
+    AnimalEscapeAnimation();
+
+protected:
+    void onDispose() override;
+};

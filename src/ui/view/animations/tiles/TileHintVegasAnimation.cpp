@@ -1,0 +1,24 @@
+#include "view/animations/tiles/TileHintVegasAnimation.h"
+
+#include "assets/Assets.h"
+#include "controller/sound/SoundController.h"
+#include "view/game/gamefield/tiles/TileView.h"
+
+namespace {
+
+constexpr double SCALE_FACTOR = 2;
+
+} // namespace
+
+TileHintVegasAnimation::TileHintVegasAnimation(TileView& tile)
+    : SkeletonAnimationWrapper(Assets::game().animations.tileMatchAnimations.tileHighlight(), SCALE_FACTOR),
+      _sortKey(tile.sortKey()) {
+    ++_sortKey.layerPriority;
+    setPosition(tile.x(), tile.y());
+    tile.removedFromStageSignal().addFunction<&TileHintVegasAnimation::remove>(this);
+}
+
+void TileHintVegasAnimation::start() {
+    play(0);
+    SoundController::playSound(Assets::game().sounds.pairHighlighted_01);
+}

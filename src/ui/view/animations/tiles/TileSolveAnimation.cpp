@@ -1,0 +1,79 @@
+#include "view/animations/tiles/TileSolveAnimation.h"
+
+#include "assets/Assets.h"
+#include "display/FrameClock.h"
+#include "model/game/level/tile/TileModel.h"
+#include "runtime/Single.h"
+#include "view/animations/SkeletonAnimationWrapper.h"
+#include "view/animations/tiles/TileSolveScoreAnimation.h"
+#include "view/components/EffectsLayer.h"
+#include "view/game/gamefield/tiles/TileView.h"
+
+namespace {
+
+void burst(TileView& tile, bool flawless, int score) {
+    constexpr auto GOLD_TILE_STAYS = 200ms;
+    if (!tile.parent()) {
+        return;
+    }
+    if (score > 0) {
+        TileSolveScoreAnimation::play(
+            *EffectsLayer::getInstance(), score, tile.parent()->localToGlobal(tile.getViewCenterPosition()));
+    }
+    const auto pieces = TileSolveAnimation::createBurst(tile, flawless);
+    tile.parent()->addChild(pieces);
+    pieces->play();
+    if (tile.tileModel().goal()) {
+        single<FrameClock>().timers().once(
+            GOLD_TILE_STAYS, tile.lifetime(), [&tile] { tile.removeFromParent(true); });
+    } else {
+        tile.removeFromParent(true);
+    }
+}
+
+} // namespace
+
+void TileSolveAnimation::start(const std::vector<std::shared_ptr<TileView>>& tiles, bool flawless, int score) {
+    constexpr auto BETWEEN_TILES = 50ms;
+    auto delay = 0ms;
+    for (const auto& tile : tiles) {
+        const int tileScore = tile == tiles.front() && !tile->tileModel().goal() ? score : 0;
+        tile->setTouchable(false);
+        if (delay == 0ms) {
+            burst(*tile, flawless, tileScore);
+        } else {
+            single<FrameClock>().timers().once(delay, tile->lifetime(),
+                [tile = tile.get(), flawless, tileScore] { burst(*tile, flawless, tileScore); });
+        }
+        delay += BETWEEN_TILES;
+    }
+}
+
+void TileSolveAnimation::startBackwards(const std::vector<std::shared_ptr<TileView>>& tiles) {
+    for (const auto& tile : tiles) {
+        tile->setTouchable(false);
+        tile->setAlpha(0);
+        const auto pieces = createBurst(*tile);
+        tile->parent()->addChild(pieces);
+        pieces->playBackwards({tile->lifetime(), [tile = tile.get()] {
+                                   tile->setAlpha(1);
+                                   tile->setTouchable(true);
+                               }});
+    }
+}
+
+std::shared_ptr<SkeletonAnimationWrapper> TileSolveAnimation::createBurst(const TileView& tile, bool flawless) {
+    const auto& animations = Assets::game().animations;
+    std::shared_ptr<SkeletonAnimationWrapper> pieces;
+    if (tile.tileModel().goal()) {
+        constexpr double GOLD_SHIFT = 5;
+        pieces = create<SkeletonAnimationWrapper>(animations.specialTileAnimations.specialTile_Goal(), 2.6);
+        pieces->setPosition(tile.x() - GOLD_SHIFT, tile.y());
+    } else {
+        const auto& match = animations.tileMatchAnimations;
+        pieces = create<SkeletonAnimationWrapper>(flawless ? match.tileMatchFlawless() : match.tileMatch(), 2.8);
+        pieces->setPosition(tile.x(), tile.y());
+    }
+    pieces->removeFromParentAfterComplete();
+    return pieces;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+class SkeletonAnimationWrapper;
+class TileView;
+
+// How tiles leave the board, and come back to it. The views belong to the animation from its start on.
+class TileSolveAnimation {
+public:
+    // One tile bursts shortly after the other. The score of the pair rises from the first, unless they are gold.
+    static void start(const std::vector<std::shared_ptr<TileView>>& tiles, bool flawless, int score);
+
+    // The pieces come together again.
+    static void startBackwards(const std::vector<std::shared_ptr<TileView>>& tiles);
+
+    // The burst alone, where the tile is. It plays once and vanishes.
+    static std::shared_ptr<SkeletonAnimationWrapper> createBurst(const TileView& tile, bool flawless = false);
+};

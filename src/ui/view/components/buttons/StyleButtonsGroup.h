@@ -1,0 +1,17 @@
+#pragma once
+
+#include "view/components/UIElementWithEffect.h"
+#include "view/components/buttons/StyleButton.h"
+
+// A row of buttons that closes up when one comes or goes.
+class StyleButtonsGroup : public UIElementWithEffect {
+public:
+    explicit StyleButtonsGroup(int gap = 30);
+
+    void setGap(int gap);
+
+    std::shared_ptr<StyleButton> addAt(ButtonStyle style, int index, double sizeMultiplier = 1);
+    void addCustomButtonAt(std::shared_ptr<Button> button, int index);
+    // The button is not disposed.
+    void removeButton(Button& button);
+};

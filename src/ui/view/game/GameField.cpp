@@ -1,0 +1,199 @@
+#include "view/game/GameField.h"
+
+#include "assets/Assets.h"
+#include "controller/sound/SoundController.h"
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "display/Touch.h"
+#include "model/game/GameModel.h"
+#include "model/game/level/goals/UncoverImagesGoal.h"
+#include "model/game/level/tile/TileViewConfig.h"
+#include "runtime/Numbers.h"
+#include "view/animations/layout/LayoutIntroSwapFromLeftToRightAnimation.h"
+#include "view/animations/shuffle/ComplexSpiralShuffleAnimation.h"
+#include "view/animations/tiles/TileHintVegasAnimation.h"
+#include "view/animations/tiles/TileSolveAnimation.h"
+#include "view/game/gamefield/UncoverImageView.h"
+#include "view/game/gamefield/tiles/TileView.h"
+
+#include <algorithm>
+
+GameField::GameField(GameModel& gameModel) : _gameModel(gameModel) {
+    UIElement::setWidth(Stage::SHORT_SIDE);
+    UIElement::setHeight(Stage::SHORT_SIDE);
+    gameModel.reshuffledDelegate.addFunction<&GameField::gameModel_reshuffledHandler>(this);
+    gameModel.levelCompleteDelegate.addFunction<&GameField::removeHints>(this);
+    gameModel.hintModel().hintShowedDelegate.addFunction<&GameField::hintModel_hintShowedHandler>(this);
+    gameModel.hintModel().hintRemovedDelegate.addFunction<&GameField::removeHints>(this);
+    single<Screen>().resizedSignal.addFunction<&GameField::screen_resizedHandler>(this);
+}
+
+GameField::~GameField() = default;
+
+void GameField::init() {
+    UIElement::init();
+    clear();
+    screen_resizedHandler();
+}
+
+void GameField::showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown) {
+    _isBlockedTilesAssistRequired = isBlockedTilesAssistRequired;
+    for (TileModel* tile : _gameModel.currentLayout().tiles()) {
+        addTile(*tile);
+    }
+    if (const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&_gameModel.currentLayout().goal())) {
+        for (const auto& image : goal->getImages()) {
+            _displayedImages.push_back(create<UncoverImageView>(*image));
+            _gameContainer->addChild(_displayedImages.back());
+        }
+    }
+    updateShade();
+    sortDisplayObjects();
+    zoom();
+    LayoutIntroSwapFromLeftToRightAnimation::start(_displayedTiles, std::move(onShown));
+    SoundController::playSound(Assets::game().sounds.tilesPlacingOnBoard_01);
+}
+
+void GameField::clear() {
+    removeChildren(true);
+    _reshuffle.reset();
+    _displayedTiles.clear();
+    _displayedImages.clear();
+    _tileHintAnimations.clear();
+    _gameContainer = create<Container>();
+    addChild(_gameContainer);
+}
+
+void GameField::setBlockedTilesAssistRequired(bool required) {
+    _isBlockedTilesAssistRequired = required;
+    for (const auto& tile : _displayedTiles) {
+        tile->setBlockedTilesAssistRequired(required);
+    }
+}
+
+void GameField::addTiles(const Tiles& tiles, bool animated) {
+    for (TileModel* tile : tiles) {
+        addTile(*tile);
+    }
+    updateShade();
+    sortDisplayObjects();
+    if (animated) {
+        TileSolveAnimation::startBackwards(getTileViews(tiles));
+    }
+}
+
+void GameField::removeTileView(const TileModel& tile) {
+    std::erase(_displayedTiles, getTileView(tile));
+    updateShade();
+}
+
+std::shared_ptr<TileView> GameField::getTileView(const TileModel& tile) const {
+    const auto view = std::ranges::find(_displayedTiles, &tile, [](const auto& each) { return &each->tileModel(); });
+    return view == _displayedTiles.end() ? nullptr : *view;
+}
+
+std::vector<std::shared_ptr<TileView>> GameField::getTileViews(const Tiles& tiles) const {
+    std::vector<std::shared_ptr<TileView>> views;
+    for (const TileModel* tile : tiles) {
+        if (const auto view = getTileView(*tile)) {
+            views.push_back(view);
+        }
+    }
+    return views;
+}
+
+void GameField::sortDisplayObjects() {
+    std::erase_if(_tileHintAnimations, [](const auto& hint) { return hint->disposed(); });
+    std::vector<std::pair<GamefieldSortKey, std::shared_ptr<DisplayObject>>> objects;
+    const auto collect = [&objects](const auto& sortables) {
+        for (const auto& each : sortables) {
+            objects.emplace_back(each->sortKey(), each);
+        }
+    };
+    collect(_displayedTiles);
+    collect(_displayedImages);
+    collect(_tileHintAnimations);
+    std::ranges::stable_sort(objects, {}, [](const auto& object) { return object.first; });
+    for (const auto& [key, object] : objects) {
+        _gameContainer->addChild(object);
+    }
+}
+
+Rectangle GameField::getLevelPixelBounds() const {
+    const Rectangle units = _gameModel.currentLayout().getBoardBoundsRectangle(false);
+    return {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
+        units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
+}
+
+Point GameField::getTouchLocation(const Touch& touch) const { return touch.position(*_gameContainer); }
+
+void GameField::addAnimationContainer(std::shared_ptr<Container> container) {
+    container->setTouchable(false);
+    addChild(std::move(container));
+    zoom();
+}
+
+void GameField::screen_resizedHandler() {
+    const Stage& stage = single<Screen>().stage();
+    setPosition(half(stage.width() - width()), half(stage.height() - height()));
+    zoom();
+}
+
+void GameField::gameModel_reshuffledHandler() {
+    const Rectangle bounds = getLevelPixelBounds();
+    const Point middle{bounds.x + bounds.width / 2 - TileViewConfig::TILE_WIDTH / 2.0,
+        bounds.y + bounds.height / 2 - TileViewConfig::TILE_HEIGHT / 2.0};
+    _reshuffle = std::make_unique<ComplexSpiralShuffleAnimation>(
+        _displayedTiles, middle, Callback<>(lifetime(), [this] { onLayoutReshuffleComplete.call(); }));
+    _reshuffle->start();
+    sortDisplayObjects();
+}
+
+void GameField::hintModel_hintShowedHandler(const TilePairVO& pair) {
+    for (const auto& view : getTileViews({pair.tile1, pair.tile2})) {
+        _tileHintAnimations.push_back(create<TileHintVegasAnimation>(*view));
+        _gameContainer->addChild(_tileHintAnimations.back());
+        _tileHintAnimations.back()->start();
+    }
+    sortDisplayObjects();
+}
+
+void GameField::removeHints() {
+    for (const auto& hint : std::exchange(_tileHintAnimations, {})) {
+        hint->remove();
+    }
+}
+
+void GameField::addTile(TileModel& tile) {
+    const auto view = create<TileView>(tile);
+    view->setBlockedTilesAssistRequired(_isBlockedTilesAssistRequired);
+    _gameContainer->addChild(view);
+    _displayedTiles.push_back(view);
+}
+
+// The highest tiles stand in full light.
+void GameField::updateShade() {
+    int highestLayer = 0;
+    for (const auto& tile : _displayedTiles) {
+        highestLayer = std::max(highestLayer, tile->tileModel().layer());
+    }
+    for (const auto& tile : _displayedTiles) {
+        tile->setLayersAbove(highestLayer - tile->tileModel().layer());
+    }
+}
+
+// Tiles have one size on a screen, unless the board would be wider than it. The board stands in the middle.
+void GameField::zoom() {
+    constexpr double MAX_HEIGHT = 11 * TileViewConfig::TILE_HEIGHT;
+    constexpr double VERTICAL_MARGIN = 320;
+    constexpr double HORIZONTAL_MARGIN = 20;
+    const Stage& stage = single<Screen>().stage();
+    const Rectangle bounds = getLevelPixelBounds();
+    const double scale = std::min((stage.height() - 2 * VERTICAL_MARGIN) / MAX_HEIGHT,
+        (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
+    for (const auto& container : children()) {
+        container->setScale(scale);
+        container->setX(half(width() - bounds.width * scale) - bounds.x * scale);
+        container->setY(half(height() - bounds.height * scale) - bounds.y * scale);
+    }
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "model/game/level/tile/TileModel.h"
+#include "model/game/level/tile/TilePairVO.h"
+#include "view/components/UIElement.h"
+
+class ComplexSpiralShuffleAnimation;
+class GameModel;
+class IGamefieldSortable;
+class TileHintVegasAnimation;
+class TileView;
+class Touch;
+class UncoverImageView;
+
+// The board of a running game: a square as wide as the screen's shorter side, in its middle. Everything on it is
+// measured in board pixels, which the size of the screen scales.
+class GameField : public UIElement {
+public:
+    // The model outlives the field.
+    explicit GameField(GameModel& gameModel);
+    ~GameField() override;
+
+    GameModel& gameModel() const { return _gameModel; }
+
+    Delegate<> onLayoutReshuffleComplete; // every tile has reached its new place
+
+    // The callback comes when all tiles have slid in. The assist marks blocked tiles.
+    void showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown);
+    void clear();
+
+    bool isBlockedTilesAssistRequired() const { return _isBlockedTilesAssistRequired; }
+    void setBlockedTilesAssistRequired(bool required);
+
+    // Tiles that come back to the board.
+    void addTiles(const Tiles& tiles, bool animated = false);
+    // Forgets the view of a tile that was taken, and leaves it to an animation.
+    void removeTileView(const TileModel& tile);
+
+    const std::vector<std::shared_ptr<TileView>>& displayedTiles() const { return _displayedTiles; }
+    std::shared_ptr<TileView> getTileView(const TileModel& tile) const; // or none
+    std::vector<std::shared_ptr<TileView>> getTileViews(const Tiles& tiles) const;
+
+    // After a tile was selected or has come.
+    void sortDisplayObjects();
+
+    Rectangle getLevelPixelBounds() const; // of all tiles, also those that were taken
+    Point getTouchLocation(const Touch& touch) const; // in board pixels
+
+    // A container above the board, in board pixels. It takes itself off.
+    void addAnimationContainer(std::shared_ptr<Container> container);
+
+protected:
+    void init() override;
+
+private:
+    void screen_resizedHandler();
+    void gameModel_reshuffledHandler();
+    void hintModel_hintShowedHandler(const TilePairVO& pair);
+    void removeHints();
+
+    void addTile(TileModel& tile);
+    void updateShade();
+    void zoom();
+
+    GameModel& _gameModel;
+    std::shared_ptr<Container> _gameContainer;
+    std::vector<std::shared_ptr<TileView>> _displayedTiles;
+    std::vector<std::shared_ptr<UncoverImageView>> _displayedImages;
+    std::vector<std::shared_ptr<TileHintVegasAnimation>> _tileHintAnimations;
+    std::unique_ptr<ComplexSpiralShuffleAnimation> _reshuffle;
+    bool _isBlockedTilesAssistRequired = false;
+};

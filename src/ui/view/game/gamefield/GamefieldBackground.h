@@ -1,0 +1,14 @@
+#pragma once
+
+#include "view/components/images/ImageSimple.h"
+
+// The area behind the board, darker towards the edges.
+class GamefieldBackground : public ScaleToFillImage {
+public:
+    GamefieldBackground();
+
+    void draw() override;
+
+private:
+    std::shared_ptr<ImageSimple> _vignette;
+};

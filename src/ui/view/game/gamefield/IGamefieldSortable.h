@@ -1,0 +1,24 @@
+#pragma once
+
+#include <compare>
+#include <memory>
+
+class DisplayObject;
+
+// Where something lies on the board, from the bottom up; the first difference decides.
+struct GamefieldSortKey {
+    int priority; // above all layers, such as the selected tile
+    int layer;
+    int layerPriority; // pictures, then tiles, then what marks them
+    int diagonal; // further down or right covers its neighbours
+
+    auto operator<=>(const GamefieldSortKey&) const = default;
+};
+
+class IGamefieldSortable {
+public:
+    virtual ~IGamefieldSortable() = default;
+
+    virtual GamefieldSortKey sortKey() const = 0;
+    virtual DisplayObject& displayObject() = 0;
+};

@@ -1,0 +1,83 @@
+#include "view/game/gamefield/UncoverImageView.h"
+
+#include "assets/Assets.h"
+#include "controller/sound/SoundController.h"
+#include "display/Image.h"
+#include "model/game/level/goals/UncoverImageModel.h"
+#include "model/game/level/tile/TileViewConfig.h"
+#include "view/animations/GameAnimationsTracker.h"
+#include "view/animations/tiles/AnimalEscapeAnimation.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int IMAGE_LAYER_PRIORITY = 0;
+
+// The crate whose proportions are the nearest.
+std::shared_ptr<Texture> textureFor(double aspectRatio) {
+    const auto& textures = Assets::game().textures.tiles;
+    const std::pair<double, const std::shared_ptr<Texture>&> crates[] = {
+        {1, textures.tiles_goalImageSquare}, {0.62, textures.tiles_goalImageTall}, {1.6, textures.tiles_goalImageWide}};
+    return std::ranges::min_element(crates, {}, [=](const auto& crate) {
+        return std::abs(crate.first - aspectRatio);
+    })->second;
+}
+
+} // namespace
+
+UncoverImageView::UncoverImageView(UncoverImageModel& model) : _model(model) {
+    setTouchable(false);
+    model.changedDelegate.addFunction<&UncoverImageView::model_changedHandler>(this);
+    showImage();
+}
+
+GamefieldSortKey UncoverImageView::sortKey() const {
+    return {0, _model.layer, IMAGE_LAYER_PRIORITY, _model.startX + _model.startY};
+}
+
+void UncoverImageView::model_changedHandler() {
+    if (_model.uncovered()) {
+        letAnimalEscape();
+        _image->removeFromParent(true);
+    } else {
+        showImage();
+    }
+}
+
+void UncoverImageView::showImage() {
+    if (_image) {
+        _image->removeFromParent(true);
+    }
+    const Rectangle box = place();
+    _image = create<Image>(textureFor(1.0 * _model.width / _model.height));
+    _image->setX(box.x);
+    _image->setY(box.y);
+    _image->setWidth(box.width);
+    _image->setHeight(box.height);
+    addChild(_image);
+}
+
+void UncoverImageView::letAnimalEscape() {
+    constexpr double SCALE = 2.6;
+    if (const auto running = _escape.lock()) {
+        running->removeFromParent(true);
+    }
+    const Rectangle box = place();
+    const auto escape = create<AnimalEscapeAnimation>();
+    escape->setPosition(box.x + box.width / 2, box.y + box.height / 2);
+    escape->setScale(SCALE);
+    addChild(escape);
+    single<GameAnimationsTracker>().registerPlayingAnimation(*escape);
+    escape->play();
+    _escape = escape;
+    SoundController::playSound(Assets::game().sounds.box_animation_01);
+}
+
+Rectangle UncoverImageView::place() const {
+    using Config = TileViewConfig;
+    return {1.0 * _model.startX * Config::TILE_UNIT_WIDTH + _model.layer * Config::LAYER_X_OFFSET,
+        1.0 * _model.startY * Config::TILE_UNIT_HEIGHT + _model.layer * Config::LAYER_Y_OFFSET,
+        1.0 * _model.width * Config::TILE_UNIT_WIDTH, 1.0 * _model.height * Config::TILE_UNIT_HEIGHT};
+}
