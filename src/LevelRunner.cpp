@@ -1,0 +1,162 @@
+#include "LevelRunner.h"
+
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
+#include "controller/game/GameFieldController.h"
+#include "controller/sound/SoundController.h"
+#include "display/FrameClock.h"
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "model/game/GameModel.h"
+#include "model/levels/LevelDefinition.h"
+#include "model/levels/LevelId.h"
+#include "model/scores/GameScoreModel.h"
+#include "util/StageHelper.h"
+#include "util/patchRawObject.h"
+#include "util/puzzles/PuzzleParser.h"
+#include "view/animations/GameAnimationsTracker.h"
+#include "view/components/EffectsLayer.h"
+#include "view/components/factories/FontFactory.h"
+#include "view/game/GameField.h"
+#include "view/game/gamefield/GamefieldBackground.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+std::shared_ptr<PuzzleModel> parsePuzzle(const GameConfig& config) {
+    Json puzzle = *Assets::game().level.currentLevelData();
+    puzzle.erase("constraints");
+    return PuzzleParser::parseLevel("the level", puzzle, config);
+}
+
+} // namespace
+
+struct LevelRunner::Game {
+    explicit Game(const GameConfig& config, GameStateModel& state)
+        : score(config.scoring), model(parsePuzzle(config), score, state, config), field(model, score) {
+        Stage& stage = single<Screen>().stage();
+        stage.addChildAt(background, 0);
+        stage.addChildAt(field.view(), 1);
+    }
+    ~Game() {
+        background->removeFromParent(true);
+        field.view()->removeFromParent(true);
+    }
+
+    GameScoreModel score;
+    GameModel model;
+    GameFieldController field;
+    std::shared_ptr<GamefieldBackground> background = create<GamefieldBackground>();
+};
+
+LevelRunner::LevelRunner(int levelNumber) : _levelNumber(levelNumber) {
+    single<Screen>().resizedSignal.addFunction<&LevelRunner::screen_resizedHandler>(this);
+    SoundController::setSettingsModel(_settings);
+}
+
+LevelRunner::~LevelRunner() = default;
+
+void LevelRunner::start() {
+    StageHelper::init({768});
+    single<AssetsSettings>() = {
+        .texturesSize = static_cast<unsigned>(StageHelper::texturesSize()), .texturesScaleFactor = StageHelper::scaleFactor()};
+    _loader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{
+        &Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
+    _loader->completeDelegate.addFunction<&LevelRunner::loader_completeHandler>(this);
+    _loader->load();
+}
+
+void LevelRunner::loader_completeHandler() {
+    const TextureAtlas& digits = *Assets::common().textures.guiAtlas.get();
+    single<FontFactory>().registerSpecialFont(digits, FontFactory::BLUE_SMALL_FONT);
+    single<FontFactory>().registerSpecialFont(digits, FontFactory::RED_BIG_FONT);
+    single<Screen>().stage().addChild(EffectsLayer::getInstance());
+
+    const JsonTree& config = Assets::common().files.config;
+    patchRawObject(*Assets::mobileCommon().files.mobileConfig.get(), *config);
+    _config = readGameConfig(JsonView(config)["game"]);
+    std::vector<int> levelCounts;
+    for (const AreaDefinition& area : readLevelDefinitions(Assets::common().files.levelsDefinitions.get())) {
+        levelCounts.push_back(static_cast<int>(area.size()));
+    }
+    LevelId::updateLevelsGlobalIDs(levelCounts);
+    loadLevel();
+}
+
+void LevelRunner::loadLevel() {
+    const LevelId& level = *LevelId::getLevelIdByLevelGlobalIndex(_levelNumber - 1);
+    Assets::area().setAssetsSetIndex(level.areaIndex() + 1);
+    Assets::game().level.setLevelNumber(_levelNumber);
+    _levelLoader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{&Assets::area(), &Assets::game().level});
+    _levelLoader->completeDelegate.addFunction<&LevelRunner::levelLoader_completeHandler>(this);
+    _levelLoader->load();
+}
+
+void LevelRunner::levelLoader_completeHandler() {
+    _state.setGameState(GameStateType::INITIALIZING);
+    _game.reset();
+    _game = std::make_unique<Game>(_config, _state);
+    GameModel& model = _game->model;
+    model.layoutCompleteDelegate.addFunction<&LevelRunner::game_layoutCompleteHandler>(this);
+    model.levelCompleteDelegate.addFunction<&LevelRunner::game_levelCompleteHandler>(this);
+    model.levelNeedsReshuffleDelegate.addFunction<&LevelRunner::game_needsReshuffleHandler>(this);
+    model.levelSolvableOnlyByBoosterDelegate.addFunction<&LevelRunner::game_stuckHandler>(this);
+    model.levelUnsolvableDelegate.addFunction<&LevelRunner::game_stuckHandler>(this);
+    _game->field.view()->onLayoutReshuffleComplete.addFunction<&LevelRunner::field_reshuffleCompleteHandler>(this);
+    screen_resizedHandler();
+    showLayout();
+}
+
+void LevelRunner::screen_resizedHandler() {
+    if (_game) {
+        const Stage& stage = single<Screen>().stage();
+        _game->background->setSize(stage.width(), stage.height());
+    }
+}
+
+void LevelRunner::showLayout() {
+    const bool assist = _levelNumber <= _config.view.maxLevelOfTileBlackout;
+    _game->field.showCurrentLayout(assist, Callback<>::to<&LevelRunner::layout_shownHandler>(this));
+}
+
+void LevelRunner::layout_shownHandler() {
+    _state.setGameState(GameStateType::RUNNING);
+    _game->model.layoutPresentedDelegate.call();
+    _game->model.startGame();
+    _game->field.enableGamePlay();
+    _game->model.checkForGameEnd();
+}
+
+void LevelRunner::game_layoutCompleteHandler() {
+    afterAnimations(Callback<>::to<&LevelRunner::showLayout>(this));
+}
+
+void LevelRunner::game_levelCompleteHandler() {
+    _levelNumber = _levelNumber % LevelId::totalLevelsCount() + 1;
+    afterAnimations(Callback<>::to<&LevelRunner::loadLevel>(this));
+}
+
+void LevelRunner::game_needsReshuffleHandler(bool lazy) {
+    _game->field.disableGamePlay();
+    afterAnimations({lifetime(), [this, lazy] { _game->model.shuffle(lazy); }});
+}
+
+void LevelRunner::field_reshuffleCompleteHandler() {
+    _game->field.enableGamePlay();
+    _game->model.checkForGameEnd();
+}
+
+void LevelRunner::game_stuckHandler() {
+    _game->field.disableGamePlay();
+    afterAnimations({lifetime(), [this] {
+                         _game->model.reset();
+                         showLayout();
+                     }});
+}
+
+void LevelRunner::afterAnimations(Callback<> callback) {
+    constexpr auto BURST_TIME = 700ms;
+    single<FrameClock>().timers().once(BURST_TIME, lifetime(),
+        [callback] { single<GameAnimationsTracker>().callWhenAllAnimationsAreDone(callback); });
+}

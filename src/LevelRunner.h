@@ -1,0 +1,45 @@
+#pragma once
+
+#include "config/game/GameConfig.h"
+#include "model/game/GameStateModel.h"
+#include "model/settings/MobileSettingsModel.h"
+#include "view/components/UIElement.h"
+
+class BundlesLoader;
+
+// Plays one level after the other, each without its limit: no more than the board, until there is an application
+// around it.
+class LevelRunner : public Disposable {
+public:
+    // Levels are counted from 1.
+    explicit LevelRunner(int levelNumber);
+    ~LevelRunner() override;
+
+    void start();
+
+private:
+    struct Game;
+
+    void loader_completeHandler();
+    void loadLevel();
+    void levelLoader_completeHandler();
+    void screen_resizedHandler();
+
+    void showLayout();
+    void layout_shownHandler();
+    void game_layoutCompleteHandler();
+    void game_levelCompleteHandler();
+    void game_needsReshuffleHandler(bool lazy);
+    void field_reshuffleCompleteHandler();
+    void game_stuckHandler();
+    // Lets the last tiles fly off first.
+    void afterAnimations(Callback<> callback);
+
+    int _levelNumber;
+    MobileSettingsModel _settings;
+    GameConfig _config;
+    GameStateModel _state;
+    std::unique_ptr<BundlesLoader> _loader;
+    std::unique_ptr<BundlesLoader> _levelLoader;
+    std::unique_ptr<Game> _game;
+};
