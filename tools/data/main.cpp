@@ -1,3 +1,4 @@
+#include "Levels.h"
 #include "MapLayouts.h"
 #include "TextSources.h"
 #include "assets/Files.h"
@@ -49,6 +50,12 @@ void writeMap(const fs::path& sources, const fs::path& assets) {
     }
 }
 
+void writeLevels(const fs::path& sources, const fs::path& assets) {
+    for (const auto& [path, content] : makeLevels(sources)) {
+        write(assets / path, content.dump());
+    }
+}
+
 void writeTexts(const fs::path& sources, const fs::path& assets) {
     for (const auto& [language, texts] : readTexts(filesBelow(sources / "texts", ".txt"))) {
         write(assets / "messages" / ("messages-" + language + ".json"), Json(texts).dump(2, ' ', true));
@@ -67,6 +74,7 @@ int main(int argc, char** argv) {
     try {
         copyJson(sources, assets);
         writeMap(sources, assets);
+        writeLevels(sources, assets);
         writeTexts(sources, assets);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -1,0 +1,152 @@
+#include "Levels.h"
+
+#include "Boards.h"
+#include "Goals.h"
+#include "LevelTable.h"
+#include "assets/Files.h"
+#include "display/Rectangle.h"
+#include "model/game/level/goals/AbstractGoal.h"
+#include "model/game/level/layout/LayoutModel.h"
+
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+
+using Json = nlohmann::ordered_json;
+
+namespace {
+
+[[noreturn]] void fail(const LevelRow& level, const std::string& what) {
+    throw std::runtime_error(level.where + ": " + what);
+}
+
+std::vector<LayoutModel::TileVO> tiles(
+    const LevelRow& level, const BoardRow& board, const std::map<std::string, Board>& silhouettes) {
+    const auto silhouette = silhouettes.find(board.silhouette);
+    if (silhouette == silhouettes.end()) {
+        fail(level, "there is no silhouette " + board.silhouette);
+    }
+    std::vector<LayoutModel::TileVO> tiles;
+    for (const TilePositionVO& place : stackLayers(silhouette->second, board.layers, board.stacking)) {
+        tiles.push_back({static_cast<int>(tiles.size()) + 1, place});
+    }
+    if (tiles.empty()) {
+        fail(level, "a " + board.silhouette + " doesn't carry so many layers");
+    }
+    return tiles;
+}
+
+// Neighbouring levels show different ones. The fewer families they come from, the more look alike.
+Json faces(const LevelRow& level, int families, int pairs) {
+    if (pairs < level.faces) {
+        fail(level, "there are more faces than pairs");
+    }
+    Json faces;
+    for (int i = 0; i < level.faces; ++i) {
+        const char family = static_cast<char>('a' + (level.number + i % families) % 7);
+        const int number = 1 + (level.number + i / families) % 10;
+        faces.push_back(
+            {{"type", family + std::to_string(number)}, {"pairs", pairs / level.faces + (i < pairs % level.faces)}});
+    }
+    return faces;
+}
+
+Json layout(const LevelRow& level, int families, const std::vector<LayoutModel::TileVO>& tiles) {
+    constexpr double MAX_WIDTH = 36;
+    constexpr double MAX_HEIGHT = 44;
+    const LayoutModel board(tiles, {});
+    const Rectangle bounds = board.getBoardBoundsRectangle();
+    if (bounds.width > MAX_WIDTH || bounds.height > MAX_HEIGHT) {
+        fail(level, "the board is too large for a phone");
+    }
+    Json positions;
+    for (const TileModel* tile : board.tiles()) {
+        positions.push_back({tile->layer(), tile->posy(), tile->posx(), tile->id()});
+    }
+    const int gold = level.goal == LevelRow::GOLD ? level.goalAmount : 0;
+    return {{"positions", positions}, {"tiles", faces(level, families, (static_cast<int>(tiles.size()) - gold) / 2)},
+        {"objectives", Json::array({placeGoal(level, board)})}};
+}
+
+// What the points of a milestone may win. An empty list stands for the game's common one, which has extra time: that
+// is of no use where moves are counted.
+Json prizes(const LevelRow& level) {
+    if (level.limitType != "moves") {
+        return Json::array();
+    }
+    return {{{"inventoryItem", "movesExtender"}, {"config", {{"extraMoves", 1}}}},
+        {{"inventoryItem", "magnetPowerUp"}, {"config", {{"pairsToSolveCount", 2}}}},
+        {{"inventoryItem", "highlightPowerUp"}, {"config", {{"lifeTimeInMoves", 3}}}}};
+}
+
+Json puzzle(const LevelRow& level, int families, const std::map<std::string, Board>& silhouettes) {
+    Json puzzle;
+    if (!level.limitType.empty()) {
+        puzzle["constraints"] = Json::array({{{"type", level.limitType}, {"value", level.limit}}});
+    }
+    for (const BoardRow& board : level.boards) {
+        puzzle["layouts"].push_back(layout(level, families, tiles(level, board, silhouettes)));
+    }
+    for (const int points : level.prizes) {
+        puzzle["scoreProgressRewardMileStones"][std::to_string(points)] = prizes(level);
+    }
+    return puzzle;
+}
+
+Json goal(const Json& layouts) {
+    if (layouts.size() > 1) {
+        return {{"type", "allLayouts"}, {"value", layouts.size()}};
+    }
+    const Json& objective = layouts[0]["objectives"][0];
+    if (objective.contains("goalTiles")) {
+        return {{"type", "tiles"}, {"value", objective["goalTiles"].size()}};
+    }
+    if (objective.contains("uncoverimages")) {
+        return {{"type", "images"}, {"value", objective["uncoverimages"][0]["images"].size()}};
+    }
+    return {{"type", "all"}, {"value", layouts[0]["positions"].size()}};
+}
+
+Json definition(const LevelRow& level, std::size_t index, const Json& puzzle) {
+    Json definition = {{"index", index}, {"goal", goal(puzzle["layouts"])}};
+    if (puzzle.contains("constraints")) {
+        definition["constraint"] = puzzle["constraints"][0];
+    }
+    definition["starsPoints"] = {{"first", level.stars[0]}, {"second", level.stars[1]}, {"third", level.stars[2]}};
+    return definition;
+}
+
+Json areaDefinition(const AreaRow& area, std::size_t index) {
+    Json definition = {{"index", index}};
+    if (area.lock) {
+        definition["unlockRequirements"] = {{"type", "areaUnlock"}, {"requiredFriends", area.lock->friends},
+            {"costs", area.lock->costs}, {"unlockAfter", area.lock->unlockAfter}};
+    }
+    definition["levels"] = Json::array();
+    return definition;
+}
+
+std::string puzzlePath(const LevelRow& level) {
+    return "puzzles/lr_level_" + std::to_string(1000 + level.number).substr(1) + ".json";
+}
+
+} // namespace
+
+std::map<std::string, Json> makeLevels(const std::string& sources) {
+    const LevelTable table = readLevelTable(sources + "/levels/levels.txt");
+    const auto silhouettes = readSilhouettes(sources + "/levels/silhouettes.txt");
+    Json areas;
+    for (const AreaRow& area : table.areas) {
+        areas.push_back(areaDefinition(area, areas.size()));
+    }
+    std::map<std::string, Json> levelFiles;
+    for (const LevelRow& level : table.levels) {
+        const std::string path = puzzlePath(level);
+        const bool byHand = level.boards.empty();
+        levelFiles[path] = byHand ? Json::parse(files::read(sources + "/" + path))
+                                  : puzzle(level, table.areas[level.area].families, silhouettes);
+        Json& levels = areas[level.area]["levels"];
+        levels.push_back(definition(level, levels.size(), levelFiles[path]));
+    }
+    levelFiles["common/files/levels_definitions.json"]["areas"] = areas;
+    return levelFiles;
+}
