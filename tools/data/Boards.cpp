@@ -23,16 +23,17 @@ void addDrawnRow(Board& silhouette, const std::string& row, const std::string& w
     }
 }
 
-bool isRowEnd(const Board& layer, const TilePositionVO& tile) {
-    const auto has = [&](int x) {
-        return std::ranges::find(layer, TilePositionVO{x, tile.posy, tile.layer}) != layer.end();
-    };
-    return !has(tile.posx - WIDTH) || !has(tile.posx + WIDTH);
-}
-
-Board terrace(const Board& below) {
-    Board tiles = below;
-    std::erase_if(tiles, [&](const TilePositionVO& tile) { return isRowEnd(below, tile); });
+Board layerOnRows(const Board& below, bool withEnds) {
+    Board tiles;
+    for (const TilePositionVO& tile : below) {
+        const auto hasTile = [&](int columns) {
+            const TilePositionVO place{tile.posx + columns * WIDTH, tile.posy, tile.layer};
+            return std::ranges::find(below, place) != below.end();
+        };
+        if (hasTile(1) && (withEnds || (hasTile(-1) && hasTile(2)))) {
+            tiles.push_back({tile.posx + WIDTH / 2, tile.posy, tile.layer});
+        }
+    }
     return tiles;
 }
 
@@ -88,10 +89,10 @@ private:
 
 Board nextLayer(const Board& below, Stacking stacking) {
     switch (stacking) {
-    case Stacking::TERRACES:
-        return terrace(below);
+    case Stacking::STEPS:
+        return layerOnRows(below, false);
     case Stacking::WALLS:
-        return below;
+        return layerOnRows(below, true);
     case Stacking::PYRAMID:
         return PyramidLayer(below).tiles();
     }

@@ -104,7 +104,7 @@ void readLimit(LevelRow& level, const TableLine& line, const std::string& text) 
 
 Stacking readStacking(const TableLine& line, const std::string& sign) {
     constexpr std::pair<const char*, Stacking> SIGNS[] = {
-        {"", Stacking::TERRACES}, {"|", Stacking::WALLS}, {"^", Stacking::PYRAMID}};
+        {"", Stacking::STEPS}, {"|", Stacking::WALLS}, {"^", Stacking::PYRAMID}};
     for (const auto& [name, stacking] : SIGNS) {
         if (sign == name) {
             return stacking;

@@ -22,7 +22,7 @@ namespace {
 std::vector<LayoutModel::TileVO> tiles(
     const LevelRow& level, const BoardRow& board, const std::map<std::string, Board>& silhouettes) {
     const auto silhouette = silhouettes.find(board.silhouette);
-    if (silhouette == silhouettes.end()) {
+    if (silhouette == silhouettes.end() || silhouette->second.empty()) {
         fail(level, "there is no silhouette " + board.silhouette);
     }
     std::vector<LayoutModel::TileVO> tiles;

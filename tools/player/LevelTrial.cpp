@@ -60,7 +60,9 @@ LevelTrial::LevelTrial(
             [&level, stars](const PlayedGame& game) { return level.starsPoints.getStarsCount(game.points) >= stars; };
     };
     const auto isStuckOften = [](const PlayedGame& game) { return game.reshuffles > 1; };
-    const auto isHopeless = [](const PlayedGame& game) { return game.end == PlayedGame::UNSOLVABLE; };
+    const auto isHopeless = [](const PlayedGame& game) {
+        return game.end == PlayedGame::UNSOLVABLE || game.end == PlayedGame::ONLY_BY_BOOSTER;
+    };
     const bool early = level.id->levelGlobalIndex() < LEVELS_BEFORE_RESHUFFLE;
 
     expect(mostDealTries <= 10, "hard to deal");
