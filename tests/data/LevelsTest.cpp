@@ -94,6 +94,17 @@ TEST_F(LevelsTest, LieInAreasThatOpenByThemselves) {
     }
 }
 
+TEST_F(LevelsTest, CanAllBeWon) {
+    for (const LevelDefinition& level : _package.levels()) {
+        const JsonTree puzzle = _package.puzzle(level);
+        bool won = false;
+        for (int game = 0; game < 10 && !won; ++game) {
+            won = playLevel(puzzle, _package.config(), {.care = 1}, _random).end == PlayedGame::WON;
+        }
+        EXPECT_TRUE(won) << "level " << level.id->levelGlobalIndex() + 1;
+    }
+}
+
 // One of each kind. The level tool tries all of them, and more often.
 TEST_F(LevelsTest, AreFair) {
     for (const int number : {4, 17, 53, 68, 192}) {

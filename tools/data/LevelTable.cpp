@@ -31,7 +31,7 @@ struct Amount {
         before = text.substr(0, begin);
         const auto result = std::from_chars(text.data() + begin, text.data() + text.size(), number);
         if (result.ec != std::errc() || number == 0) {
-            fail(line, text + " lacks a number");
+            fail(line, text + " needs a number above 0");
         }
         behind = result.ptr;
     }
@@ -62,13 +62,27 @@ std::vector<int> readSteps(const TableLine& line, const std::string& text) {
 }
 
 AreaRow readArea(const TableLine& line) {
-    AreaRow area{{}, static_cast<int>(line.number("families", ALL_FAMILIES))};
-    if (line.options.contains("unlockAfter")) {
-        area.lock =
-            AreaLock{readNumber(line, line.option("unlockAfter")), readNumber(line, line.option("friends")), {}};
-        for (const std::string& cost : split(line.option("costs"), '/')) {
-            area.lock->costs.push_back(readNumber(line, cost));
+    AreaRow area{{}, ALL_FAMILIES};
+    AreaLock lock{};
+    for (const auto& [key, value] : line.options) {
+        if (key == "families") {
+            area.families = std::min(readNumber(line, value), ALL_FAMILIES);
+        } else if (key == "unlockAfter") {
+            lock.unlockAfter = readNumber(line, value);
+        } else if (key == "friends") {
+            lock.friends = readNumber(line, value);
+        } else if (key == "costs") {
+            for (const std::string& cost : split(value, '/')) {
+                lock.costs.push_back(readNumber(line, cost));
+            }
+        } else {
+            fail(line, "an area has no " + key);
         }
+    }
+    if (lock.unlockAfter > 0 && lock.friends > 0 && lock.costs.size() == 3) {
+        area.lock = lock;
+    } else if (lock.unlockAfter > 0 || lock.friends > 0 || !lock.costs.empty()) {
+        fail(line, "a locked area needs unlockAfter, friends and three costs");
     }
     return area;
 }

@@ -5,7 +5,6 @@
 #include "LevelTable.h"
 #include "assets/Files.h"
 #include "display/Rectangle.h"
-#include "model/game/level/goals/AbstractGoal.h"
 #include "model/game/level/layout/LayoutModel.h"
 
 #include <nlohmann/json.hpp>
