@@ -69,6 +69,13 @@ install_missing() {
     "${apt[@]}" install -y --no-install-recommends "${missing[@]}"
 }
 
+# The ready-made pictures and the typeface that art/ is built with.
+install_art() {
+    [ art/node_modules/.package-lock.json -nt art/package-lock.json ] && return 0
+    step "Installing pictures and typeface"
+    (cd art && npm ci && touch node_modules/.package-lock.json)
+}
+
 configure() { # preset
     [ -f "build/$1/build.ninja" ] || cmake --preset "$1"
 }
