@@ -5,6 +5,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
+#include <thread>
 
 EventLoop::EventLoop() : _time(std::make_shared<SystemTime>()), _timers(*_time) {}
 
@@ -54,7 +55,6 @@ void EventLoop::disposeRunning() {
 }
 
 void EventLoop::run() {
-    constexpr Timers::Delay LONGEST_SLEEP = 1h;
     constexpr Timers::Delay FRAME = 1000ms / 60.0;
     constexpr Timers::Delay SHORTEST_WAIT_FOR_THE_SCREEN = 3ms;
     _ended = false;
@@ -63,9 +63,9 @@ void EventLoop::run() {
         turn();
         const Timers::Delay taken(_time->monotonicTime() - start);
         if (!_rendering || frameSignal.empty()) {
-            sleep(LONGEST_SLEEP);
+            sleep();
         } else if (taken < SHORTEST_WAIT_FOR_THE_SCREEN) { // so nothing else holds the frames back
-            sleep(FRAME - taken);
+            std::this_thread::sleep_for(FRAME - taken);
         }
     }
 }
@@ -94,8 +94,9 @@ void EventLoop::turn() {
     std::exchange(_released, {}).clear();
 }
 
-void EventLoop::sleep(Timers::Delay longest) {
-    const auto wait = std::min(_timers.untilNext(), longest);
+void EventLoop::sleep() {
+    constexpr Timers::Delay LONGEST = 1h;
+    const auto wait = std::min(_timers.untilNext(), LONGEST);
     std::unique_lock lock(_postedMutex);
     if (_ended || !_posted.empty()) {
         return;

@@ -54,7 +54,7 @@ public:
     void turn();
 
 private:
-    void sleep(Timers::Delay longest);
+    void sleep();
 
     std::shared_ptr<const ITimeSource> _time;
     Timers _timers;

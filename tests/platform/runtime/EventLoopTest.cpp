@@ -73,6 +73,19 @@ TEST_F(EventLoopTest, KeepsWhatRunsUntilItEnds) {
     EXPECT_EQ(turn(), "freed ");
 }
 
+TEST_F(EventLoopTest, HoldsThePaceOfFramesWhateverArrives) {
+    int frames = 0;
+    _loop.frameSignal.addFunction({_lifetime, [&] {
+                                       _loop.post({_lifetime, [] {}});
+                                       if (++frames == 6) {
+                                           _loop.end();
+                                       }
+                                   }});
+    const auto start = std::chrono::steady_clock::now();
+    _loop.run();
+    EXPECT_GT(std::chrono::steady_clock::now() - start, 30ms) << "a tenth of a second, on an idle machine";
+}
+
 TEST_F(EventLoopTest, SleepsUntilSomethingHappens) {
     _loop.setRendering(false);
     _loop.frameSignal.addFunction({_lifetime, note("frame")});
