@@ -47,8 +47,9 @@ void SoundMixer::advance(double milliseconds) {
 
 std::shared_ptr<SoundChannel> SoundMixer::play(
     std::shared_ptr<const Sound> sound, double start, int repeats, double volume) {
+    const bool effect = start == 0 && repeats == 0;
     const std::lock_guard lock(_mutex);
-    if (!_open || !sound || (repeats == 0 && _channels.size() >= MOST_EFFECTS)) {
+    if (!_open || !sound || (effect && _channels.size() >= MOST_EFFECTS)) {
         return nullptr;
     }
     _channels.push_back(std::make_shared<SoundChannel>(std::move(sound), start, repeats, volume));
@@ -70,7 +71,7 @@ void SoundMixer::mix(std::vector<float>& samples) {
     if (ended != _channels.end()) {
         std::move(ended, _channels.end(), std::back_inserter(_ended));
         _channels.erase(ended, _channels.end());
-        _loop.post(Callback<>(_watch, [this] { reportEnds(); }));
+        _loop.post(Callback<>(_lifetime, [this] { reportEnds(); }));
     }
 }
 

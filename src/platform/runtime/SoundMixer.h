@@ -22,7 +22,8 @@ public:
     void advance(double milliseconds);
 
     // Starts so many milliseconds into the sound, and plays it once and `repeats` times more. Gives none without
-    // a sound, without a device, and when too much is heard already: but what repeats always finds room.
+    // a sound, without a device, and when too much is heard already: but music, which repeats or goes on from where
+    // it was, always finds room.
     std::shared_ptr<SoundChannel> play(
         std::shared_ptr<const Sound> sound, double start = 0, int repeats = 0, double volume = 1);
 
@@ -42,5 +43,4 @@ private:
     std::vector<std::shared_ptr<SoundChannel>> _ended; // kept for the game's thread, which frees them
     std::vector<float> _samples;
     Lifetime _lifetime;
-    const Lifetime::Watch _watch = _lifetime.watch();
 };

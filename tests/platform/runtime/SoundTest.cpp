@@ -71,6 +71,7 @@ TEST_F(SoundMixerTest, KeepsRoomForMusic) {
     }
     EXPECT_FALSE(play(effect));
     EXPECT_TRUE(play(effect, 0, std::numeric_limits<int>::max()));
+    EXPECT_TRUE(play(effect, 50)) << "music that goes on";
     advance(200);
     EXPECT_TRUE(play(effect));
 }
