@@ -9,8 +9,6 @@ struct GameClock {
 
     void advance(double milliseconds) {
         time.advance(milliseconds);
-        while (const auto timer = timers.takeDue(timers.lastOrder())) {
-            (*timer)();
-        }
+        timers.callDue();
     }
 };

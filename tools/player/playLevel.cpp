@@ -53,9 +53,7 @@ private:
 
     void wait(double seconds) {
         _time.advance(seconds * 1000);
-        while (const auto timer = _timers.takeDue(_timers.lastOrder())) {
-            (*timer)();
-        }
+        _timers.callDue();
     }
 
     TilePairVO choosePair(Tiles free) const {

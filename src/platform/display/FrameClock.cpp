@@ -12,10 +12,7 @@ FrameClock::FrameClock() : _timers(_time), _lastFrame(single<EventLoop>().time()
 void FrameClock::advance(double seconds) {
     seconds = std::clamp(seconds, 0.0, MAX_FRAME);
     _time.advance(seconds * 1000);
-    const auto lastTimer = _timers.lastOrder();
-    while (const auto timer = _timers.takeDue(lastTimer)) {
-        guarded(*timer);
-    }
+    _timers.callDue();
     advancedSignal.call(seconds);
 }
 

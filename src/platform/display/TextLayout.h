@@ -31,9 +31,6 @@ public:
     void moveDown(double distance);
 
 private:
-    void breakLine(std::size_t glyph);
-    double lineWidth(std::size_t line) const;
-
     std::vector<PlacedGlyph> _glyphs;
     std::vector<std::size_t> _lines; // the first glyph of each
     double _height = 0;

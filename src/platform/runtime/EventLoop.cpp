@@ -76,10 +76,7 @@ void EventLoop::turn() {
         systemEventSignal.call(event);
     }
     systemEventsReadSignal.call();
-    const auto lastTimer = _timers.lastOrder(); // what a callback sets waits for the next turn
-    while (const auto timer = _timers.takeDue(lastTimer)) {
-        guarded(*timer);
-    }
+    _timers.callDue();
     std::vector<Callback<>> posted;
     {
         const std::lock_guard lock(_postedMutex);

@@ -30,7 +30,8 @@ public:
     // Tests hand in a time that they move by hand.
     void setTimeSource(std::shared_ptr<const ITimeSource> time);
 
-    // Calls back in the next turn, in the order of posting. Any thread may post; the call comes on the loop's.
+    // Calls back soon, never inside this call, in the order of posting. Any thread may post; the call comes on the
+    // loop's.
     void post(Callback<> callback);
 
     // Frees the object when the turn is over, so that whoever holds it may let go in the middle of its call.

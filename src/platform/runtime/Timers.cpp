@@ -1,5 +1,7 @@
 #include "runtime/Timers.h"
 
+#include "runtime/Error.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -20,6 +22,20 @@ void Timers::restart(TimerId& timer) {
     }
 }
 
+void Timers::callDue() {
+    const auto last = _lastOrder; // what a callback sets waits for the next turn
+    while (const auto timer = takeDue(last)) {
+        guarded(*timer);
+    }
+}
+
+Timers::Delay Timers::untilNext() const {
+    if (_waiting.empty()) {
+        return Delay(std::numeric_limits<double>::infinity());
+    }
+    return Delay(std::max(0.0, _waiting.begin()->first.due - _time->monotonicTime()));
+}
+
 std::optional<Callback<>> Timers::takeDue(std::uint64_t lastOrder) {
     const double now = _time->monotonicTime();
     for (auto timer = _waiting.begin(); timer != _waiting.end() && timer->first.due <= now; ++timer) {
@@ -28,11 +44,4 @@ std::optional<Callback<>> Timers::takeDue(std::uint64_t lastOrder) {
         }
     }
     return {};
-}
-
-Timers::Delay Timers::untilNext() const {
-    if (_waiting.empty()) {
-        return Delay(std::numeric_limits<double>::infinity());
-    }
-    return Delay(std::max(0.0, _waiting.begin()->first.due - _time->monotonicTime()));
 }

@@ -40,9 +40,8 @@ public:
     // Lets a waiting timer wait for its whole delay again.
     void restart(TimerId& timer);
 
-    // For the loop, which calls what is due one by one: the next due timer among those set up to `lastOrder`.
-    std::optional<Callback<>> takeDue(std::uint64_t lastOrder);
-    std::uint64_t lastOrder() const { return _lastOrder; }
+    // For the clock that they run on: calls all that is due.
+    void callDue();
 
     // The time that the timers run on, in milliseconds.
     double now() const { return _time->monotonicTime(); }
@@ -57,6 +56,9 @@ private:
         Delay delay;
         Callback<> callback;
     };
+
+    // The next due timer among those set up to `lastOrder`.
+    std::optional<Callback<>> takeDue(std::uint64_t lastOrder);
 
     const ITimeSource* _time;
     std::map<TimerId, Waiting> _waiting;
