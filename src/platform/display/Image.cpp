@@ -3,11 +3,16 @@
 #include "display/Renderer.h"
 #include "display/Texture.h"
 
-Image::Image(std::shared_ptr<Texture> texture)
-    : Quad(texture->width(), texture->height()), _texture(std::move(texture)) {}
+Image::Image(std::shared_ptr<Texture> texture) : Quad(0, 0), _texture(std::move(texture)) { fitToTexture(); }
 
-void Image::fitToTexture() { setBox(_texture->width(), _texture->height()); }
+void Image::fitToTexture() {
+    if (_texture) {
+        setBox(_texture->width(), _texture->height());
+    }
+}
 
 void Image::render(Renderer& renderer, const Matrix& transform, double alpha) const {
-    renderer.addQuad(transform, box(), corners(), alpha, *_texture, _smooth);
+    if (_texture) {
+        renderer.addQuad(transform, box(), corners(), alpha, *_texture, _smooth);
+    }
 }

@@ -4,7 +4,8 @@
 
 class Texture;
 
-// Shows a texture, as large as the first one that it was given. Colours are multiplied in.
+// Shows a texture, as large as the first one that it was given. Colours are multiplied in. Without a texture, as when
+// its file is broken, it shows nothing.
 class Image : public Quad {
 public:
     explicit Image(std::shared_ptr<Texture> texture);

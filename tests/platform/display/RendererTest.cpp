@@ -90,9 +90,10 @@ TEST_F(RendererTest, ShowsRegionsWithoutTheirNeighbours) {
     expectPixels({{10, 10, 0x00FF00}, {60, 19, 0x00FF00}, {109, 15, 0x00FF00}, {10, 35, 0x808040}, {34, 35, 0x808040},
         {35, 35, 0x000080}, {60, 35, 0x00FF00}, {109, 35, 0xFF0000}});
 
-    // Freed pictures keep their size.
+    // Freed pictures keep their size, and missing ones have none.
     whole->release();
     EXPECT_EQ(strip->width(), 2);
+    EXPECT_EQ(add(10, 10, create<Image>(nullptr))->width(), 0);
     expectPixels({{60, 15, 0}, {60, 35, 0}});
 }
 
