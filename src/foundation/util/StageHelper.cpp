@@ -11,17 +11,11 @@
 namespace {
 
 struct ScreenState : Disposable {
-    ScreenState() { single<Screen>().resizedSignal.addFunction<&ScreenState::screen_resizedHandler>(this); }
+    ScreenState() { single<Screen>().turnedSignal.addFunction<&ScreenState::screen_turnedHandler>(this); }
 
-    void screen_resizedHandler() {
-        const bool portraitNow = StageHelper::isOrientationPortrait();
-        if (std::exchange(portrait, portraitNow) != portraitNow) {
-            orientationChangedDelegate.call(portraitNow);
-        }
-    }
+    void screen_turnedHandler() { orientationChangedDelegate.call(single<Screen>().portrait()); }
 
     int texturesSize = 0;
-    bool portrait = StageHelper::isOrientationPortrait();
     Delegate<bool> orientationChangedDelegate;
 };
 
@@ -50,6 +44,6 @@ double StageHelper::aspectRatio() {
     return stage.width() / stage.height();
 }
 
-bool StageHelper::isOrientationPortrait() { return aspectRatio() <= 1; }
+bool StageHelper::isOrientationPortrait() { return single<Screen>().portrait(); }
 
 Delegate<bool>& StageHelper::orientationChangedDelegate() { return single<ScreenState>().orientationChangedDelegate; }

@@ -36,7 +36,10 @@ public:
     // Lies above the stage and measures pixels: for what must be seen even if the game has failed.
     Stage& overlay() { return *_overlay; }
 
-    // Window and stage have new sizes. The first listener must be who tells portrait from landscape.
+    bool portrait() const { return _width <= _height; }
+
+    // Window and stage have new sizes. When that turns portrait into landscape or back, turnedSignal comes first.
+    Signal<> turnedSignal;
     Signal<> resizedSignal;
     // Minimised, and shown again.
     Signal<> deactivatedSignal;
