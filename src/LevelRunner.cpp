@@ -95,6 +95,7 @@ void LevelRunner::loadLevel() {
 
 void LevelRunner::levelLoader_completeHandler() {
     _state.setGameState(GameStateType::INITIALIZING);
+    single<GameAnimationsTracker>().clear();
     _game.reset();
     _game = std::make_unique<Game>(_config, _state);
     GameModel& model = _game->model;
@@ -138,7 +139,6 @@ void LevelRunner::game_levelCompleteHandler() {
 }
 
 void LevelRunner::game_needsReshuffleHandler(bool lazy) {
-    _game->field.disableGamePlay();
     afterAnimations({lifetime(), [this, lazy] { _game->model.shuffle(lazy); }});
 }
 
@@ -147,16 +147,11 @@ void LevelRunner::field_reshuffleCompleteHandler() {
     _game->model.checkForGameEnd();
 }
 
-void LevelRunner::game_stuckHandler() {
-    _game->field.disableGamePlay();
-    afterAnimations({lifetime(), [this] {
-                         _game->model.reset();
-                         showLayout();
-                     }});
-}
+void LevelRunner::game_stuckHandler() { afterAnimations(Callback<>::to<&LevelRunner::loadLevel>(this)); }
 
 void LevelRunner::afterAnimations(Callback<> callback) {
     constexpr auto BURST_TIME = 700ms;
+    _game->field.disableGamePlay();
     single<FrameClock>().timers().once(BURST_TIME, lifetime(),
         [callback] { single<GameAnimationsTracker>().callWhenAllAnimationsAreDone(callback); });
 }

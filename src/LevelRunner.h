@@ -32,7 +32,7 @@ private:
     void game_needsReshuffleHandler(bool lazy);
     void field_reshuffleCompleteHandler();
     void game_stuckHandler();
-    // Lets the last tiles fly off first.
+    // Lets the last tiles fly off first, without further taps.
     void afterAnimations(Callback<> callback);
 
     int _levelNumber;

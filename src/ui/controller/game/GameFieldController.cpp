@@ -4,6 +4,7 @@
 #include "model/game/GameModel.h"
 #include "model/game/level/tile/TileViewConfig.h"
 #include "model/scores/GameScoreModel.h"
+#include "util/log/Log.h"
 #include "view/animations/tiles/TileShakeAnimation.h"
 #include "view/animations/tiles/TileSolveAnimation.h"
 #include "view/game/GameField.h"
@@ -78,6 +79,7 @@ void GameFieldController::tapFreeTile(TileModel& tile) {
     _sounds.playTileTappedSound();
     if (previous && previous->tilePattern() == tile.tilePattern()) {
         selectTile(nullptr);
+        Log::d(this, "Tile Pair Solved by user :", tile.tilePattern());
         _gameModel.solveTilePair({&tile, previous});
         _sounds.playSolvedSound();
         return;
@@ -90,8 +92,8 @@ void GameFieldController::tapFreeTile(TileModel& tile) {
 
 void GameFieldController::tapBlockedTile(TileView& view) {
     _sounds.playNotSolvableSound();
-    TileShakeAnimation::start(view, *_gameField);
     deselectCurrentTile();
+    TileShakeAnimation::start(view, *_gameField);
     _scoreModel.breakChain();
 }
 

@@ -38,6 +38,9 @@ void GameField::init() {
 
 void GameField::showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown) {
     _isBlockedTilesAssistRequired = isBlockedTilesAssistRequired;
+    const Rectangle units = _gameModel.currentLayout().getBoardBoundsRectangle(false);
+    _levelPixelBounds = {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
+        units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
     for (TileModel* tile : _gameModel.currentLayout().tiles()) {
         addTile(*tile);
     }
@@ -104,25 +107,19 @@ std::vector<std::shared_ptr<TileView>> GameField::getTileViews(const Tiles& tile
 
 void GameField::sortDisplayObjects() {
     std::erase_if(_tileHintAnimations, [](const auto& hint) { return hint->disposed(); });
-    std::vector<std::pair<GamefieldSortKey, std::shared_ptr<DisplayObject>>> objects;
+    std::vector<IGamefieldSortable*> objects;
     const auto collect = [&objects](const auto& sortables) {
         for (const auto& each : sortables) {
-            objects.emplace_back(each->sortKey(), each);
+            objects.push_back(each.get());
         }
     };
     collect(_displayedTiles);
     collect(_displayedImages);
     collect(_tileHintAnimations);
-    std::ranges::stable_sort(objects, {}, [](const auto& object) { return object.first; });
-    for (const auto& [key, object] : objects) {
-        _gameContainer->addChild(object);
+    std::ranges::stable_sort(objects, {}, &IGamefieldSortable::sortKey);
+    for (int i = 0; i < static_cast<int>(objects.size()); ++i) {
+        _gameContainer->setChildIndex(objects[i]->displayObject(), i);
     }
-}
-
-Rectangle GameField::getLevelPixelBounds() const {
-    const Rectangle units = _gameModel.currentLayout().getBoardBoundsRectangle(false);
-    return {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
-        units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
 }
 
 Point GameField::getTouchLocation(const Touch& touch) const { return touch.position(*_gameContainer); }
@@ -133,6 +130,11 @@ void GameField::addAnimationContainer(std::shared_ptr<Container> container) {
     zoom();
 }
 
+DisplayObject* GameField::hitTest(Point point) {
+    DisplayObject* const hit = UIElement::hitTest(point);
+    return hit ? hit : this;
+}
+
 void GameField::screen_resizedHandler() {
     const Stage& stage = single<Screen>().stage();
     setPosition(half(stage.width() - width()), half(stage.height() - height()));
@@ -140,7 +142,7 @@ void GameField::screen_resizedHandler() {
 }
 
 void GameField::gameModel_reshuffledHandler() {
-    const Rectangle bounds = getLevelPixelBounds();
+    const Rectangle& bounds = _levelPixelBounds;
     const Point middle{bounds.x + bounds.width / 2 - TileViewConfig::TILE_WIDTH / 2.0,
         bounds.y + bounds.height / 2 - TileViewConfig::TILE_HEIGHT / 2.0};
     _reshuffle = std::make_unique<ComplexSpiralShuffleAnimation>(
@@ -188,7 +190,7 @@ void GameField::zoom() {
     constexpr double VERTICAL_MARGIN = 320;
     constexpr double HORIZONTAL_MARGIN = 20;
     const Stage& stage = single<Screen>().stage();
-    const Rectangle bounds = getLevelPixelBounds();
+    const Rectangle& bounds = _levelPixelBounds;
     const double scale = std::min((stage.height() - 2 * VERTICAL_MARGIN) / MAX_HEIGHT,
         (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
     for (const auto& container : children()) {

@@ -40,14 +40,17 @@ public:
     std::shared_ptr<TileView> getTileView(const TileModel& tile) const; // or none
     std::vector<std::shared_ptr<TileView>> getTileViews(const Tiles& tiles) const;
 
-    // After a tile was selected or has come.
+    // After a tile was selected or has come. Whatever flies off stays on top.
     void sortDisplayObjects();
 
-    Rectangle getLevelPixelBounds() const; // of all tiles, also those that were taken
+    const Rectangle& getLevelPixelBounds() const { return _levelPixelBounds; } // with the tiles that were taken
     Point getTouchLocation(const Touch& touch) const; // in board pixels
 
     // A container above the board, in board pixels. It takes itself off.
     void addAnimationContainer(std::shared_ptr<Container> container);
+
+    // Touches beside the tiles are the field's too: they may be meant for one.
+    DisplayObject* hitTest(Point point) override;
 
 protected:
     void init() override;
@@ -63,6 +66,7 @@ private:
     void zoom();
 
     GameModel& _gameModel;
+    Rectangle _levelPixelBounds; // the model may be at the next layout already
     std::shared_ptr<Container> _gameContainer;
     std::vector<std::shared_ptr<TileView>> _displayedTiles;
     std::vector<std::shared_ptr<UncoverImageView>> _displayedImages;

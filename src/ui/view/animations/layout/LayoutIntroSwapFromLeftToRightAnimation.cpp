@@ -12,15 +12,22 @@
 
 namespace {
 
-constexpr double SLIDE_TIME = 0.5;
-constexpr double SLIDE_WAY = 50;
-constexpr double TILE_DELAY = 0.025; // from one column to the next
-constexpr auto AFTER_ANIMATION_DELAY = 100ms;
+int layerOf(const std::shared_ptr<TileView>& tile) { return tile->tileModel().layer(); }
+
+void slideIn(TileView& tile, bool fromLeft, double delay, const Callback<>& onDone) {
+    constexpr double SECONDS = 0.5;
+    constexpr double WAY = 50;
+    const Point rest = tile.getViewPosition();
+    tile.setAlpha(0);
+    tile.setX(rest.x + (fromLeft ? -WAY : WAY));
+    tween(tile, {{X, rest.x}, {ALPHA, 1}}, SECONDS, {.delay = delay, .curve = "easeOut", .onDone = onDone});
+}
 
 } // namespace
 
-void LayoutIntroSwapFromLeftToRightAnimation::start(
-    std::vector<std::shared_ptr<TileView>> tiles, Callback<> onDone) {
+void LayoutIntroSwapFromLeftToRightAnimation::start(std::vector<std::shared_ptr<TileView>> tiles, Callback<> onDone) {
+    constexpr double COLUMN_DELAY = 0.025;
+    static constexpr auto PAUSE_AT_THE_END = 100ms;
     if (tiles.empty()) {
         onDone();
         return;
@@ -29,39 +36,27 @@ void LayoutIntroSwapFromLeftToRightAnimation::start(
         const TileModel& tile = view->tileModel();
         return std::tuple(tile.layer(), tile.posx(), tile.posy());
     });
-    const auto layerEnd = [&tiles](auto begin) {
-        return std::find_if(
-            begin, tiles.end(), [&](const auto& tile) { return tile->tileModel().layer() > (*begin)->tileModel().layer(); });
-    };
-    bool fromLeft = true;
-    for (auto begin = tiles.begin(); begin != tiles.end(); fromLeft = !fromLeft) {
-        const auto end = layerEnd(begin);
-        if (!fromLeft) {
-            std::reverse(begin, end);
-        }
-        begin = end;
-    }
-
     double delay = 0;
-    fromLeft = true;
+    bool fromLeft = true;
     const TileModel* previous = nullptr;
-    for (const auto& view : tiles) {
-        const TileModel& tile = view->tileModel();
-        if (previous) {
-            const bool newLayer = previous->layer() != tile.layer();
-            fromLeft = fromLeft != newLayer;
-            const bool nextColumn = fromLeft ? newLayer || previous->posx() < tile.posx() : previous->posx() > tile.posx();
-            delay += nextColumn ? TILE_DELAY : 0;
+    for (auto next = tiles.begin(); next != tiles.end(); fromLeft = !fromLeft) {
+        const auto layerEnd = std::ranges::upper_bound(next, tiles.end(), layerOf(*next), {}, layerOf);
+        if (!fromLeft) {
+            std::reverse(next, layerEnd);
         }
-        previous = &tile;
-        const Point rest = view->getViewPosition();
-        view->setAlpha(0);
-        view->setX(rest.x + (fromLeft ? -SLIDE_WAY : SLIDE_WAY));
-        const auto finish = [onDone] { single<FrameClock>().timers().once(AFTER_ANIMATION_DELAY, onDone); };
-        tween(*view, {{X, rest.x}, {ALPHA, 1}}, SLIDE_TIME,
-            {.delay = delay,
-                .curve = "easeOut",
-                .onDone = view == tiles.back() ? Callback<>(view->lifetime(), finish) : Callback<>(),
-                .free = true});
+        for (; next != layerEnd; ++next) {
+            TileView& view = **next;
+            const TileModel& tile = view.tileModel();
+            if (previous && (fromLeft ? previous->layer() < tile.layer() || previous->posx() < tile.posx()
+                                      : previous->posx() > tile.posx())) {
+                delay += COLUMN_DELAY;
+            }
+            previous = &tile;
+            const auto pause = [&view, onDone] {
+                single<FrameClock>().timers().once(PAUSE_AT_THE_END, view.lifetime(), [onDone] { onDone(); });
+            };
+            const bool last = next + 1 == tiles.end();
+            slideIn(view, fromLeft, delay, last ? Callback<>(view.lifetime(), pause) : Callback<>());
+        }
     }
 }

@@ -3,6 +3,7 @@
 #include "assets/Assets.h"
 #include "controller/sound/SoundController.h"
 #include "runtime/Random.h"
+#include "tween/Tween.h"
 #include "view/animations/shuffle/SpiralAnimation.h"
 #include "view/game/gamefield/tiles/TileView.h"
 
@@ -22,6 +23,7 @@ void ComplexSpiralShuffleAnimation::start() {
         _onDone();
     }
     for (const auto& tile : _tiles) {
+        removeTweens(*tile);
         const bool clockwise = single<IRandom>().next() > 0.5;
         const auto spiral = create<SpiralAnimation>(tile, _middle, LEG_TIME, Curve("easeOut"), clockwise);
         spiral->start(0, {lifetime(), [this, tile, clockwise] { spread(tile, clockwise); }});

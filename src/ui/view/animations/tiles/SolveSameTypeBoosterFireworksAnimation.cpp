@@ -10,6 +10,8 @@
 #include "view/game/GameField.h"
 #include "view/game/gamefield/tiles/TileView.h"
 
+#include <algorithm>
+
 SolveSameTypeBoosterFireworksAnimation::SolveSameTypeBoosterFireworksAnimation(
     std::vector<std::shared_ptr<TileView>> tiles, GameField& field)
     : _tiles(std::move(tiles)), _field(field) {}
@@ -21,22 +23,24 @@ void SolveSameTypeBoosterFireworksAnimation::start() {
         return;
     }
     _field.addAnimationContainer(std::static_pointer_cast<Container>(shared_from_this()));
-    const Rectangle board = _field.getLevelPixelBounds();
+    const Rectangle& board = _field.getLevelPixelBounds();
     const double count = static_cast<double>(_tiles.size());
-    double x = board.x + board.width / 2 - count * TileViewConfig::TILE_WIDTH / 2;
+    const double rowWidth = std::min(count * TileViewConfig::TILE_WIDTH, _field.width() / scale());
+    const double step = (rowWidth - TileViewConfig::TILE_WIDTH) / std::max(1.0, count - 1);
+    double x = board.x + (board.width - rowWidth) / 2;
     const double y = board.y + board.height / 2 - TileViewConfig::TILE_HEIGHT / 2.0;
     double delay = 0;
     for (const auto& tile : _tiles) {
         addChild(tile);
         tile->setTouchable(false);
+        removeTweens(*tile);
         const bool last = tile == _tiles.back();
         tween(*tile, {{X, x}, {Y, y}}, 0.25,
             {.delay = delay,
                 .curve = "easeOut",
                 .onDone = last ? Callback<>::to<&SolveSameTypeBoosterFireworksAnimation::burstTiles>(this)
-                               : Callback<>(),
-                .free = true});
-        x += TileViewConfig::TILE_WIDTH;
+                               : Callback<>()});
+        x += step;
         delay += BETWEEN_TILES;
     }
 }

@@ -14,7 +14,8 @@ TileHintVegasAnimation::TileHintVegasAnimation(TileView& tile)
     : SkeletonAnimationWrapper(Assets::game().animations.tileMatchAnimations.tileHighlight(), SCALE_FACTOR),
       _sortKey(tile.sortKey()) {
     ++_sortKey.layerPriority;
-    setPosition(tile.x(), tile.y());
+    const Point position = tile.getViewPosition();
+    setPosition(position.x, position.y);
     tile.removedFromStageSignal().addFunction<&TileHintVegasAnimation::remove>(this);
 }
 

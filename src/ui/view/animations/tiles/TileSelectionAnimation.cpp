@@ -7,6 +7,7 @@
 
 void TileSelectionAnimation::start() {
     constexpr double FIRST_SCALE = 0.8;
+    removeTweens(_view);
     const Point rest = _view.getViewPosition();
     _view.setX(rest.x + TileViewConfig::TILE_WIDTH * (1 - FIRST_SCALE) / 2);
     _view.setY(rest.y + TileViewConfig::TILE_HEIGHT * (1 - FIRST_SCALE) / 2);

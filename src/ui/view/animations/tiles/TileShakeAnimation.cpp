@@ -17,11 +17,12 @@ constexpr double STEP_TIME = 0.05;
 void shake(TileView& tile, double seconds, double pause) {
     constexpr double LONGEST_WAY = 5;
     const double rest = tile.getViewPosition().x;
+    removeTweens(tile);
     const int steps = static_cast<int>(std::lround(seconds / STEP_TIME));
     for (int step = 1; step <= steps; ++step) {
         const double distance = LONGEST_WAY * (steps - step) / steps;
         tween(tile, {{X, rest + (step % 2 ? -distance : distance)}}, STEP_TIME,
-            {.delay = step * pause + (step - 1) * STEP_TIME, .curve = "linear", .free = true});
+            {.delay = step * pause + (step - 1) * STEP_TIME, .curve = "linear"});
     }
 }
 

@@ -55,10 +55,11 @@ void TileSolveAnimation::startBackwards(const std::vector<std::shared_ptr<TileVi
         tile->setAlpha(0);
         const auto pieces = createBurst(*tile);
         tile->parent()->addChild(pieces);
-        pieces->playBackwards({tile->lifetime(), [tile = tile.get()] {
-                                   tile->setAlpha(1);
-                                   tile->setTouchable(true);
-                               }});
+        pieces->removedFromStageSignal().addFunction({tile->lifetime(), [tile = tile.get()] {
+                                                          tile->setAlpha(1);
+                                                          tile->setTouchable(true);
+                                                      }});
+        pieces->playBackwards();
     }
 }
 

@@ -5,6 +5,8 @@
 #include "display/Image.h"
 #include "model/game/level/goals/UncoverImageModel.h"
 #include "model/game/level/tile/TileViewConfig.h"
+#include "tween/DisplayProperties.h"
+#include "tween/Tween.h"
 #include "view/animations/GameAnimationsTracker.h"
 #include "view/animations/tiles/AnimalEscapeAnimation.h"
 
@@ -61,13 +63,17 @@ void UncoverImageView::showImage() {
 
 void UncoverImageView::letAnimalEscape() {
     constexpr double SCALE = 2.6;
+    constexpr double CRATE_WIDTH = 113;
+    constexpr double CRATE_HEIGHT = 110;
     if (const auto running = _escape.lock()) {
         running->removeFromParent(true);
     }
     const Rectangle box = place();
     const auto escape = create<AnimalEscapeAnimation>();
     escape->setPosition(box.x + box.width / 2, box.y + box.height / 2);
-    escape->setScale(SCALE);
+    escape->setScaleX(box.width / CRATE_WIDTH);
+    escape->setScaleY(box.height / CRATE_HEIGHT);
+    tween(*escape, {{SCALE_X, SCALE}, {SCALE_Y, SCALE}}, 0.3, {.curve = "easeInOut"});
     addChild(escape);
     single<GameAnimationsTracker>().registerPlayingAnimation(*escape);
     escape->play();

@@ -5,8 +5,8 @@ TileModel::TileModel(int index, int id, const TilePositionVO& position)
 
 void TileModel::setPosition(const TilePositionVO& position) {
     if (_position != position) {
+        setSelected(false); // first, since its view comes to rest where the tile stands
         _position = position;
-        setSelected(false);
     }
 }
 
