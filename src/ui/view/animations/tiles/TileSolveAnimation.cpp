@@ -17,8 +17,9 @@ void burst(TileView& tile, bool flawless, int score) {
         return;
     }
     if (score > 0) {
-        TileSolveScoreAnimation::play(
-            *EffectsLayer::getInstance(), score, tile.parent()->localToGlobal(tile.getViewCenterPosition()));
+        constexpr double SCALE = 1.5;
+        const Point middle = tile.parent()->localToGlobal(tile.getViewCenterPosition());
+        TileSolveScoreAnimation::play(*EffectsLayer::getInstance(), score, middle, SCALE);
     }
     const auto pieces = TileSolveAnimation::createBurst(tile, flawless);
     tile.parent()->addChild(pieces);
