@@ -2,36 +2,14 @@
 #include "config/game/GameConfig.h"
 #include "model/game/level/randomizer/LayoutRandomizer.h"
 #include "player/playLevel.h"
+#include "pyramid.h"
 #include "runtime/Random.h"
 #include "util/log/Log.h"
-
 #include "util/puzzles/PuzzleParser.h"
-#include "util/sprintf.h"
 
 #include <benchmark/benchmark.h>
 
 namespace {
-
-// A pyramid of 144 tiles on five layers, with 36 faces.
-std::string pyramid() {
-    constexpr std::pair<int, int> LAYERS[] = {{10, 7}, {7, 6}, {5, 4}, {5, 2}, {2, 1}};
-    std::string positions;
-    std::string faces;
-    int id = 0;
-    for (int layer = 0; layer < 5; ++layer) {
-        const auto [columns, rows] = LAYERS[layer];
-        for (int i = 0; i < columns * rows; ++i) {
-            const int y = 4 * (i / columns) + 2 * (7 - rows);
-            const int x = 4 * (i % columns) + 2 * (10 - columns);
-            positions += (id ? "," : "") + util::sprintf("[%d, %d, %d, %d]", layer, y, x, id);
-            ++id;
-        }
-    }
-    for (int face = 0; face < 36; ++face) {
-        faces += (face ? "," : "") + util::sprintf(R"({"type": "f%d", "pairs": 2})", face);
-    }
-    return util::sprintf(R"({"positions": [%s], "tiles": [%s], "objectives": [{}]})", positions, faces);
-}
 
 struct Level {
     Level() {
@@ -40,7 +18,7 @@ struct Level {
     }
     LayoutModel& layout() const { return *puzzle->layouts().front(); }
 
-    const JsonTree file = parseJson(pyramid());
+    const JsonTree file = pyramid();
     const GameConfig config;
     SeededRandom random{1};
     std::shared_ptr<PuzzleModel> puzzle;
