@@ -27,7 +27,5 @@ protected:
     void onDispose() override;
 
     bool _isUpdating = false;
-
-private:
     EmptyReadyDelegate _readyDelegate;
 };

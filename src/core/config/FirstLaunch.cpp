@@ -1,0 +1,42 @@
+#include "config/FirstLaunch.h"
+
+#include "runtime/Dates.h"
+#include "runtime/Device.h"
+#include "runtime/Random.h"
+#include "util/Clock.h"
+#include "util/JSONFileHelper.h"
+#include "util/LocalStorage.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+constexpr auto FIRST_LAUNCH_INFO_FILE_PATH = "app-storage:/firstLaunch.json";
+
+bool isComplete(JsonView record) {
+    return record["firstLaunchDate"].present() && record["firstLaunchVersion"].present() &&
+           record["deviceSeed"].present();
+}
+
+} // namespace
+
+FirstLaunch readFirstLaunch() {
+    const JsonTree file = JSONFileHelper::parseFile(FIRST_LAUNCH_INFO_FILE_PATH);
+    const JsonTree copy = LocalStorage::getObject("firstLaunch");
+    Json record = isComplete(file) ? *file : *copy;
+    const bool isNow = !isComplete(record);
+    if (isNow) {
+        record = {{"firstLaunchDate", dateText(Clock::time())},
+            {"firstLaunchVersion", single<Device>().applicationVersion()}, {"deviceSeed", single<IRandom>().next()}};
+    }
+    if (!isComplete(file)) {
+        JSONFileHelper::writeJSONFile(record, FIRST_LAUNCH_INFO_FILE_PATH);
+    }
+    if (*copy != record) {
+        *copy = record;
+        LocalStorage::persist();
+    }
+    const JsonView view = record;
+    return {parseDate(view["firstLaunchDate"].text()).value_or(Clock::time()), view["firstLaunchVersion"].text(),
+        view["deviceSeed"].real(), isNow};
+}

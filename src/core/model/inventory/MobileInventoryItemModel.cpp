@@ -1,0 +1,79 @@
+#include "model/inventory/MobileInventoryItemModel.h"
+
+#include "actions/InstantAction.h"
+#include "model/inventory/currency/MobileCurrencyModel.h"
+#include "model/track/TrackingModel.h"
+#include "tracking/ActionsTracker.h"
+#include "util/ErrorFactory.h"
+#include "util/log/Log.h"
+
+MobileInventoryItemModel::MobileInventoryItemModel(
+    InventoryItemType itemType, DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking)
+    : IInventoryItemModel(itemType), _db(db), _currency(currency), _tracking(tracking) {}
+
+void MobileInventoryItemModel::setAmount(std::uint32_t amount) {
+    _amount = amount;
+    changedDelegate.call(*this);
+}
+
+std::shared_ptr<AbstractAction> MobileInventoryItemModel::consume() {
+    if (amount() == 0) {
+        return create<InstantAction>(false, "Item can't be consumed! Insufficient amount!");
+    }
+    const auto action = _db.perform({_db.inventory.addInventoryItemTransaction(itemType(), -1, "consume")});
+    action->triggerOnComplete(lifetime(), [this](const AbstractAction& storing) {
+        if (!storing.success()) {
+            Log::w(this, "Consume action failed, restoring item!");
+            setAmount(amount() + 1);
+        }
+    });
+    setAmount(amount() - 1);
+    trackFreeItemUse();
+    return action;
+}
+
+std::shared_ptr<AbstractAction> MobileInventoryItemModel::grantFree(std::uint32_t amount, const std::string& reason) {
+    if (!_amount) {
+        return create<InstantAction>(false, "Service is not ready!");
+    }
+    const auto action = _db.perform({_db.inventory.addInventoryItemTransaction(itemType(), amount, reason)});
+    showWhileStoring(amount, *action, "grant free");
+    return action;
+}
+
+std::shared_ptr<AbstractAction> MobileInventoryItemModel::purchase(const InventoryItemPurchaseOffer& offer) {
+    if (!_amount) {
+        return create<InstantAction>(false, "Service is not ready!");
+    }
+    const auto payment = _currency.update(
+        offer.price, true, {_db.inventory.addInventoryItemTransaction(itemType(), offer.amount, "purchase")});
+    if (!payment->complete()) { // else it was refused
+        showWhileStoring(offer.amount, *payment, "purchase");
+        ActionsTracker::trackAction(InventoryItemsPurchaseTrackingAction(offer.amount, itemType(), offer.price));
+    }
+    return payment;
+}
+
+void MobileInventoryItemModel::trackFreeItemUse() {
+    IInventoryItemModel::trackFreeItemUse();
+    _tracking.usedPowerupOrBooster.call(itemType());
+}
+
+void MobileInventoryItemModel::showWhileStoring(
+    std::uint32_t amount, AbstractAction& storing, const std::string& name) {
+    storing.triggerOnComplete(lifetime(), [this, amount, name](const AbstractAction& action) {
+        if (!action.success()) {
+            takeBack(amount, name);
+        }
+    });
+    setAmount(*_amount + amount);
+}
+
+void MobileInventoryItemModel::takeBack(std::uint32_t amount, const std::string& failedAction) {
+    Log::w(this, "The action failed, restoring item amount:", failedAction);
+    if (*_amount < amount) {
+        setAmount(0);
+        ErrorFactory::throwError(this, "Failed to restore item amount after failed " + failedAction + " action!");
+    }
+    setAmount(*_amount - amount);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "model/inventory/IInventoryItemModel.h"
+
+class DBService;
+class MobileCurrencyModel;
+struct TrackingModel;
+
+// The player's own stock of an item. A change shows at once, and is taken back when it can't be stored.
+class MobileInventoryItemModel : public IInventoryItemModel {
+public:
+    MobileInventoryItemModel(
+        InventoryItemType itemType, DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking);
+
+    std::uint32_t amount() const override { return _amount.value_or(0); }
+    void setAmount(std::uint32_t amount); // at first what the database holds
+
+    std::shared_ptr<AbstractAction> consume() override;
+    std::shared_ptr<AbstractAction> grantFree(std::uint32_t amount, const std::string& reason) override;
+    std::shared_ptr<AbstractAction> purchase(const InventoryItemPurchaseOffer& offer) override;
+    void trackFreeItemUse() override;
+
+private:
+    void showWhileStoring(std::uint32_t amount, AbstractAction& storing, const std::string& name);
+    void takeBack(std::uint32_t amount, const std::string& failedAction);
+
+    DBService& _db;
+    MobileCurrencyModel& _currency;
+    TrackingModel& _tracking;
+    std::optional<std::uint32_t> _amount; // none until it is known
+};

@@ -1,0 +1,82 @@
+#include "model/inventory/MobileInventoryModel.h"
+
+#include "actions/InstantAction.h"
+#include "model/inventory/InfinityInventoryItemModel.h"
+#include "model/inventory/currency/MobileCurrencyModel.h"
+#include "tracking/ActionsTracker.h"
+#include "util/ErrorFactory.h"
+
+#include <algorithm>
+
+MobileInventoryModel::MobileInventoryModel(DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking)
+    : _db(db), _currency(currency), _energy(db) {
+    for (int i = 0; i <= static_cast<int>(InventoryItemType::ENERGY); ++i) {
+        const auto type = static_cast<InventoryItemType>(i);
+        _items[type] = std::make_shared<MobileInventoryItemModel>(type, db, currency, tracking);
+    }
+    db.callWhenReady<&MobileInventoryModel::db_readyHandler>(this);
+}
+
+void MobileInventoryModel::setConfig(const InventoryConfig& config) {
+    _config = config;
+    for (const auto& [type, offers] : config.purchaseOffers) {
+        _items[type]->setPurchaseOffers(offers);
+    }
+    _energy.setConfig(config.energy);
+}
+
+std::shared_ptr<IInventoryItemModel> MobileInventoryModel::getInventoryItem(InventoryItemType type, bool infinite) {
+    if (!infinite) {
+        return _items[type];
+    }
+    const auto item = std::make_shared<InfinityInventoryItemModel>(type);
+    item->setPurchaseOffers(_items[type]->purchaseOffers());
+    return item;
+}
+
+const InventoryItemPurchaseOffer* MobileInventoryModel::gameContinuePurchaseOffer() const {
+    return _config.gameContinuePurchaseOffer ? &*_config.gameContinuePurchaseOffer : nullptr;
+}
+
+std::shared_ptr<AbstractAction> MobileInventoryModel::refillEnergy() {
+    const std::uint32_t price = _energy.fullRefillPrice();
+    if (_currency.amount() < price) {
+        return create<InstantAction>(false, "Can't refill energy: Not enough currency!");
+    }
+    if (_energy.isFull()) {
+        return create<InstantAction>(false, "Can't refill energy: Already full!");
+    }
+    const std::uint32_t missingLives = _energy.maxAmount() - _energy.amount();
+    const auto payment = _currency.update(price, true, {_db.energy.addEnergyTransaction(missingLives)});
+    _energy.fullRefill(*payment);
+    ActionsTracker::trackAction(InventoryItemsPurchaseTrackingAction(missingLives, InventoryItemType::ENERGY, price));
+    return payment;
+}
+
+void MobileInventoryModel::receiveGift(InventoryItemType type) {
+    _items[type]->grantFree(1, "friendGift");
+    if (type == InventoryItemType::ENERGY) {
+        _energy.receiveGift();
+    }
+}
+
+void MobileInventoryModel::db_readyHandler() {
+    _db.inventory.getInventoryItemsTransactions()->triggerOnComplete<&MobileInventoryModel::transactions_readHandler>(
+        this);
+}
+
+void MobileInventoryModel::transactions_readHandler(const ReadDBAction<InventoryItemTransactionDBVO>& action) {
+    if (!action.success()) {
+        ErrorFactory::throwError(this, "Can't get inventory vo!", action.errorMessage());
+    }
+    std::map<InventoryItemType, std::int64_t> amounts;
+    for (const auto& [type, amount] : action.records()) {
+        if (type) {
+            amounts[*type] += amount;
+        }
+    }
+    for (const auto& [type, item] : _items) {
+        item->setAmount(static_cast<std::uint32_t>(std::max<std::int64_t>(amounts[type], 0)));
+    }
+    setReady();
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "model/inventory/IInventoryModel.h"
+#include "model/inventory/MobileInventoryItemModel.h"
+#include "model/inventory/energy/MobileEnergyModel.h"
+
+// What the player owns, as the database keeps it. It is ready when the items are known; coins and lives are ready by
+// themselves.
+class MobileInventoryModel : public AbstractDelayedModel, public IInventoryModel {
+public:
+    MobileInventoryModel(DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking);
+
+    // Told once, when the packaged data has been loaded.
+    void setConfig(const InventoryConfig& config);
+
+    MobileCurrencyModel& currency() override { return _currency; }
+    MobileEnergyModel& energy() override { return _energy; }
+    std::shared_ptr<IInventoryItemModel> getInventoryItem(InventoryItemType type, bool infinite = false) override;
+    const InventoryItemPurchaseOffer* gameContinuePurchaseOffer() const override;
+    std::shared_ptr<AbstractAction> refillEnergy() override;
+
+    // What a friend has sent, once it is accepted.
+    void receiveGift(InventoryItemType type);
+
+private:
+    void db_readyHandler();
+    void transactions_readHandler(const ReadDBAction<InventoryItemTransactionDBVO>& action);
+
+    DBService& _db;
+    MobileCurrencyModel& _currency;
+    MobileEnergyModel _energy;
+    std::map<InventoryItemType, std::shared_ptr<MobileInventoryItemModel>> _items; // one for every type
+    InventoryConfig _config;
+};

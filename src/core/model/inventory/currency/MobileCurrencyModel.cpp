@@ -1,0 +1,105 @@
+#include "model/inventory/currency/MobileCurrencyModel.h"
+
+#include "actions/InstantAction.h"
+#include "model/checkpoints/MobileCheckpointsModel.h"
+#include "tracking/ActionsTracker.h"
+#include "util/ErrorFactory.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+constexpr auto IS_PAYER_CHECKPOINT = "isPayer";
+constexpr int LARGEST_GIFT = 20; // who once got more at a time counts as a payer
+
+} // namespace
+
+MobileCurrencyModel::MobileCurrencyModel(DBService& db, MobileCheckpointsModel& checkpoints)
+    : _db(db), _checkpoints(checkpoints) {
+    db.callWhenReady<&MobileCurrencyModel::db_readyHandler>(this);
+    checkpoints.callWhenReady<&MobileCurrencyModel::checkpoints_readyHandler>(this);
+}
+
+std::shared_ptr<AbstractAction> MobileCurrencyModel::update(
+    std::uint32_t amount, bool deduct, std::vector<SqlStatement> rows) {
+    if (!ready()) {
+        return create<InstantAction>(false, "Service is not ready!");
+    }
+    if (deduct && _amount < amount) {
+        return create<InstantAction>(false, "Not enough currency!");
+    }
+    const std::int64_t change = amount;
+    rows.push_back(_db.currency.addCurrencyTransaction(deduct ? -change : change));
+    const auto action = _db.perform(std::move(rows));
+    action->triggerOnComplete(lifetime(), [this, amount, deduct](const AbstractAction& storing) {
+        if (storing.success() != deduct) { // a gift is stored, or a payment is not
+            setAmount(_amount + amount);
+        }
+    });
+    if (deduct) {
+        setAmount(_amount - amount);
+    }
+    return action;
+}
+
+std::shared_ptr<AbstractAction> MobileCurrencyModel::purchase(const CurrencyOfferModel& offer) {
+    const auto action = update(offer.amount, false);
+    action->triggerOnComplete(lifetime(), [this, amount = offer.amount](const AbstractAction& storing) {
+        if (storing.success() && !_isPayer) {
+            setPayer();
+            ActionsTracker::trackAction(EconomyFirstPurchaseTrackingAction(amount));
+        }
+    });
+    return action;
+}
+
+void MobileCurrencyModel::db_readyHandler() {
+    _db.currency.getCurrencyTransactions()->triggerOnComplete<&MobileCurrencyModel::transactions_readHandler>(this);
+}
+
+void MobileCurrencyModel::transactions_readHandler(const ReadDBAction<std::int32_t>& action) {
+    if (!action.success()) {
+        ErrorFactory::throwError(this, "Can't load currency amount!", action.errorMessage());
+    }
+    const auto& amounts = action.records();
+    if (amounts.empty()) {
+        giveInitialAmount();
+        return;
+    }
+    const auto sum = std::accumulate(amounts.begin(), amounts.end(), std::int64_t(0));
+    if (sum < 0) {
+        ErrorFactory::reportError(this, "Currency amount is less than zero!");
+    }
+    _amount = static_cast<std::uint32_t>(std::clamp<std::int64_t>(sum, 0, UINT32_MAX));
+    if (std::any_of(amounts.begin() + 1, amounts.end(), [](int amount) { return amount > LARGEST_GIFT; })) {
+        setPayer();
+    }
+    setReady();
+}
+
+void MobileCurrencyModel::giveInitialAmount() {
+    _db.perform({_db.currency.addCurrencyTransaction(INITIAL_FREE_CURRENCY_AMOUNT)})
+        ->triggerOnComplete(lifetime(), [this](const AbstractAction& storing) {
+            _amount = storing.success() ? INITIAL_FREE_CURRENCY_AMOUNT : 0;
+            setReady();
+        });
+}
+
+void MobileCurrencyModel::checkpoints_readyHandler() {
+    if (_isPayer || _checkpoints.hasCheckpoint(IS_PAYER_CHECKPOINT)) {
+        setPayer();
+    }
+}
+
+void MobileCurrencyModel::setAmount(std::uint32_t amount) {
+    _amount = amount;
+    changedDelegate.call(*this);
+}
+
+void MobileCurrencyModel::setPayer() {
+    _isPayer = true;
+    if (_checkpoints.ready()) {
+        _checkpoints.addCheckpoint(IS_PAYER_CHECKPOINT);
+    }
+}

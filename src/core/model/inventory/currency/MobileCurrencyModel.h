@@ -1,0 +1,41 @@
+#pragma once
+
+#include "model/inventory/currency/CurrencyOffersModelMock.h"
+#include "service/db/DBService.h"
+
+class MobileCheckpointsModel;
+
+// The player's coins. What he spends is gone at once, and comes back when it can't be stored; what he is given
+// appears once it is stored.
+class MobileCurrencyModel : public AbstractDelayedModel {
+public:
+    static constexpr std::uint32_t INITIAL_FREE_CURRENCY_AMOUNT = 100;
+
+    MobileCurrencyModel(DBService& db, MobileCheckpointsModel& checkpoints);
+
+    std::uint32_t amount() const { return _amount; }
+    bool isPayer() const { return _isPayer; } // whether he has ever bought coins
+
+    // Takes coins, or gives them. The rows are what the player gets for them: both are stored, or neither.
+    std::shared_ptr<AbstractAction> update(
+        std::uint32_t amount, bool deduct = true, std::vector<SqlStatement> rows = {});
+
+    virtual AbstractCurrencyOffersModel& offers() { return _offersWithoutStore; }
+    // Where there is no store, coins are free.
+    virtual std::shared_ptr<AbstractAction> purchase(const CurrencyOfferModel& offer);
+    virtual bool isBillingServiceSupported() const { return true; }
+
+private:
+    void db_readyHandler();
+    void transactions_readHandler(const ReadDBAction<std::int32_t>& action);
+    void giveInitialAmount();
+    void checkpoints_readyHandler();
+    void setAmount(std::uint32_t amount);
+    void setPayer();
+
+    DBService& _db;
+    MobileCheckpointsModel& _checkpoints;
+    CurrencyOffersModelMock _offersWithoutStore;
+    std::uint32_t _amount = 0;
+    bool _isPayer = false;
+};

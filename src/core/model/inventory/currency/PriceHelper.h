@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+// The prices that stores tell, as the game's fonts can show them.
+class PriceHelper {
+public:
+    // Without no-break spaces, and with a point in place of the first comma.
+    static std::string clean(std::string price);
+};

@@ -1,0 +1,116 @@
+#include "model/inventory/energy/MobileEnergyModel.h"
+
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+#include "util/ErrorFactory.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double MIN_UPDATE_DELAY = 100; // milliseconds
+constexpr double MAX_UPDATE_DELAY = 5000;
+
+} // namespace
+
+void MobileEnergyModel::setConfig(const EnergyConfig& config) {
+    _config = config;
+    _db.callWhenReady<&MobileEnergyModel::db_readyHandler>(this);
+}
+
+double MobileEnergyModel::nextRefillIn() const { return _energy.nextRefillIn(Clock::time()); }
+
+double MobileEnergyModel::nextFullRefillIn() const { return _energy.nextFullRefillIn(Clock::time()); }
+
+bool MobileEnergyModel::consume() {
+    if (amount() == 0) {
+        return false;
+    }
+    change(-1);
+    _consumed = true;
+    return true;
+}
+
+bool MobileEnergyModel::restore() {
+    regenerate();
+    if (!std::exchange(_consumed, false) || isFull()) {
+        return false;
+    }
+    change(1);
+    return true;
+}
+
+void MobileEnergyModel::receiveGift() {
+    if (!isFull()) {
+        change(1);
+    }
+}
+
+void MobileEnergyModel::fullRefill(AbstractAction& payment) {
+    waitFor(payment);
+    _consumed = false;
+    _energy.add(maxAmount(), Clock::time());
+    showChange();
+}
+
+void MobileEnergyModel::db_readyHandler() {
+    Clock::changeDelegate().addFunction<&MobileEnergyModel::clock_changedHandler>(this);
+    clock_changedHandler();
+}
+
+void MobileEnergyModel::clock_changedHandler() {
+    _db.energy.getEnergyTransactions()->triggerOnComplete<&MobileEnergyModel::transactions_readHandler>(this);
+}
+
+void MobileEnergyModel::transactions_readHandler(const ReadDBAction<EnergyTransactionVO>& action) {
+    if (!action.success()) {
+        ErrorFactory::throwError(this, "Can't get energy!", action.errorMessage());
+    }
+    if (_changesBeingStored > 0) { // they came after this reading, which doesn't know them
+        clock_changedHandler();
+        return;
+    }
+    _energy = RegeneratingEnergy(_config, action.records(), Clock::time());
+    showChange();
+    if (!ready()) {
+        setReady();
+    }
+}
+
+void MobileEnergyModel::change(int amount) {
+    waitFor(*_db.perform({_db.energy.addEnergyTransaction(amount)}));
+    _energy.add(amount, Clock::time());
+    showChange();
+}
+
+// When a change can't be stored, the lives are again what the database knows.
+void MobileEnergyModel::waitFor(AbstractAction& storing) {
+    ++_changesBeingStored;
+    storing.triggerOnComplete(lifetime(), [this](const AbstractAction& change) {
+        --_changesBeingStored;
+        if (!change.success()) {
+            clock_changedHandler();
+        }
+    });
+}
+
+// Wakes up when the next life is due, and now and then before.
+void MobileEnergyModel::regenerate() {
+    const double now = Clock::time();
+    const auto before = amount();
+    _energy.regenerate(now);
+    auto& timers = single<EventLoop>().timers();
+    timers.cancel(_updateTimer);
+    if (!isFull()) {
+        const double delay = std::clamp(_energy.nextRefillIn(now), MIN_UPDATE_DELAY, MAX_UPDATE_DELAY);
+        _updateTimer = timers.once(Timers::Delay(delay), Callback<>::to<&MobileEnergyModel::regenerate>(this));
+    }
+    if (amount() != before) {
+        changedDelegate.call(*this);
+    }
+}
+
+void MobileEnergyModel::showChange() {
+    regenerate();
+    changedDelegate.call(*this);
+}

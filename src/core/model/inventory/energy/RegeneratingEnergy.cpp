@@ -1,0 +1,55 @@
+#include "model/inventory/energy/RegeneratingEnergy.h"
+
+#include <algorithm>
+#include <cmath>
+
+RegeneratingEnergy::RegeneratingEnergy(const EnergyConfig& config)
+    : _interval(config.refillInterval * 1000.), _maxAmount(config.maxAmount), _amount(config.maxAmount) {}
+
+RegeneratingEnergy::RegeneratingEnergy(
+    const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now)
+    : RegeneratingEnergy(config) {
+    for (const auto& [amount, timestamp] : transactions) {
+        if (timestamp > now) {
+            break;
+        }
+        add(amount, timestamp);
+    }
+    regenerate(now);
+    _amount = std::max<std::int64_t>(_amount, 0);
+}
+
+std::uint32_t RegeneratingEnergy::amount() const { return static_cast<std::uint32_t>(_amount); }
+
+double RegeneratingEnergy::nextRefillIn(double now) const {
+    return _refillStartedAt ? std::max(0., *_refillStartedAt + _interval - now) : 0;
+}
+
+double RegeneratingEnergy::nextFullRefillIn(double now) const {
+    const double next = nextRefillIn(now);
+    return next > 0 ? next + _interval * static_cast<double>(_maxAmount - _amount - 1) : 0;
+}
+
+void RegeneratingEnergy::regenerate(double now) {
+    if (!_refillStartedAt) {
+        return;
+    }
+    const double refills = std::max(0., std::floor((now - *_refillStartedAt) / _interval));
+    if (refills >= static_cast<double>(_maxAmount - _amount)) {
+        _amount = _maxAmount;
+        _refillStartedAt.reset();
+    } else {
+        _amount += static_cast<std::int64_t>(refills);
+        *_refillStartedAt += refills * _interval;
+    }
+}
+
+void RegeneratingEnergy::add(std::int64_t amount, double now) {
+    regenerate(now);
+    _amount = std::min(_amount + amount, _maxAmount);
+    if (_amount == _maxAmount) {
+        _refillStartedAt.reset();
+    } else if (!_refillStartedAt) {
+        _refillStartedAt = now;
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "config/InventoryConfig.h"
+#include "service/db/EnergyDBService.h"
+
+// Lives at a moment that only moves forward. One after another comes back, until there are as many as there can be.
+// Times are in milliseconds.
+class RegeneratingEnergy {
+public:
+    RegeneratingEnergy() = default; // none, and none to come
+    explicit RegeneratingEnergy(const EnergyConfig& config);
+
+    // What is left now of full lives after all that was taken and given. What lies in the future has to wait.
+    RegeneratingEnergy(const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now);
+
+    std::uint32_t amount() const;
+    std::uint32_t maxAmount() const { return static_cast<std::uint32_t>(_maxAmount); }
+    double nextRefillIn(double now) const; // 0 when full
+    double nextFullRefillIn(double now) const;
+
+    void regenerate(double now);
+    void add(std::int64_t amount, double now); // negative when lives are taken
+
+private:
+    double _interval = 0;
+    std::int64_t _maxAmount = 0;
+    std::int64_t _amount = 0;
+    std::optional<double> _refillStartedAt; // none when full
+};

@@ -1,0 +1,100 @@
+#include "service/db/AbstractDBService.h"
+
+#include "runtime/EventLoop.h"
+#include "runtime/Files.h"
+#include "runtime/Numbers.h"
+#include "runtime/Single.h"
+#include "service/db/InitTablesDBAction.h"
+#include "service/db/MigrateTablesDBAction.h"
+#include "util/ErrorFactory.h"
+#include "util/log/Log.h"
+
+AbstractDBService::AbstractDBService(std::string key) : _key(std::move(key)) { open(); }
+
+std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> statements) {
+    SqlConnection& open = connection(statements.empty() ? "nothing" : statements.front().text);
+    return performAction<DBAction>(open, std::move(statements));
+}
+
+SqlConnection& AbstractDBService::connection(std::string_view operation) const {
+    if (!ready()) {
+        ErrorFactory::throwError(this, "Can't perform " + std::string(operation) + "! Service is not ready!");
+    }
+    return *_connection;
+}
+
+void AbstractDBService::onDispose() {
+    _connection->dispose();
+    AbstractService::onDispose();
+}
+
+void AbstractDBService::open() {
+    const std::string file = single<Files>().location(ENCRYPTED_DB_FILENAME);
+    _connection = std::make_unique<SqlConnection>(single<EventLoop>(), file, _key);
+    _connection->openedSignal.addFunction<&AbstractDBService::connection_openedHandler>(this);
+    _connection->errorSignal.addFunction<&AbstractDBService::connection_errorHandler>(this);
+}
+
+void AbstractDBService::connection_errorHandler(const SqlError& error) {
+    if (!error.damaged) {
+        ErrorFactory::throwError(this, "Error while opening database connection:", error.message, error.details);
+    }
+    ErrorFactory::reportError(this, "Can't read the database!", error.message, error.details);
+    putAside();
+    single<EventLoop>().release(std::move(_connection));
+    open();
+}
+
+void AbstractDBService::putAside() {
+    auto& files = single<Files>();
+    const std::string file = ENCRYPTED_DB_FILENAME;
+    const std::string newName = file + ".damaged-" + numberText(single<EventLoop>().time().wallTime());
+    files.move(file + "-journal", newName + "-journal"); // it is there after a crash, and would spoil the new file
+    if (const auto moved = files.move(file, newName); !moved) {
+        ErrorFactory::throwError(this, "Can't put the database aside!", moved.error);
+    }
+}
+
+void AbstractDBService::connection_openedHandler() {
+    performAction<InitTablesDBAction>(*_connection, _tables)
+        ->triggerOnComplete<&AbstractDBService::initAction_completeHandler>(this);
+}
+
+void AbstractDBService::initAction_completeHandler(const AbstractAction& action) {
+    if (!action.success()) {
+        ErrorFactory::throwError(this, "Can't init DataBase service!", action.errorMessage());
+    }
+    auto& files = single<Files>();
+    const bool migrationRequired = files.exists(NORMAL_DB_FILENAME);
+    Log::d(this, "Required migration:", migrationRequired);
+    if (migrationRequired) {
+        performAction<MigrateTablesDBAction>(*_connection, _tables, files.location(NORMAL_DB_FILENAME))
+            ->triggerOnComplete<&AbstractDBService::migrateAction_completeHandler>(this);
+    } else {
+        setReady();
+    }
+}
+
+void AbstractDBService::migrateAction_completeHandler(const AbstractAction& action) {
+    _connection->run({"DETACH other"}, {lifetime(), [this, error = action.errorMessage()] {
+                                            removeOlderFile(error);
+                                            setReady();
+                                        }});
+}
+
+// Nobody has written yet: when a crash comes before the file is gone, the next start takes over the same once more.
+void AbstractDBService::removeOlderFile(const std::string& migrationError) {
+    const std::string file = NORMAL_DB_FILENAME;
+    auto& files = single<Files>();
+    FileResult removed;
+    if (migrationError.empty()) {
+        Log::d(this, "Finished migration from", file);
+        removed = files.deleteFile(file);
+    } else {
+        ErrorFactory::reportError(this, "Failed to migrate", file, migrationError);
+        removed = files.move(file, file + ".failed");
+    }
+    if (!removed) {
+        ErrorFactory::reportError(this, "Can't remove", file, removed.error);
+    }
+}

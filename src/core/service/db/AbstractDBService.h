@@ -1,0 +1,45 @@
+#pragma once
+
+#include "database/SqlConnection.h"
+#include "service/AbstractService.h"
+
+class AbstractAction;
+class AbstractTableDBService;
+class DBAction;
+
+// The encrypted file that holds what the player has and has done. It is ready when all its tables are there and an
+// older, plain file has been taken over. A file that can't be read is put aside, and a new one begins.
+class AbstractDBService : public AbstractService {
+public:
+    static constexpr auto ENCRYPTED_DB_FILENAME = "app-storage:/game.sdb";
+    static constexpr auto NORMAL_DB_FILENAME = "app-storage:/game.db";
+
+    explicit AbstractDBService(std::string key);
+
+    // Stores the work of all statements or of none, in the order of the calls. What was performed is also stored when
+    // this service ends before.
+    std::shared_ptr<DBAction> perform(std::vector<SqlStatement> statements);
+
+    // For actions of one's own. Throws an Error while the service is not ready.
+    SqlConnection& connection(std::string_view operation) const;
+
+    // Each table does so when it is made.
+    void addTable(const AbstractTableDBService& table) { _tables.push_back(&table); }
+
+protected:
+    void onDispose() override;
+
+private:
+    void open();
+    void connection_errorHandler(const SqlError& error);
+    void putAside();
+
+    void connection_openedHandler();
+    void initAction_completeHandler(const AbstractAction& action);
+    void migrateAction_completeHandler(const AbstractAction& action);
+    void removeOlderFile(const std::string& migrationError);
+
+    std::string _key;
+    std::unique_ptr<SqlConnection> _connection;
+    std::vector<const AbstractTableDBService*> _tables;
+};

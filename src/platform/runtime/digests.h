@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// 32 bytes.
+std::string sha256(std::string_view bytes);

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "model/checkpoints/MobileCheckpointsModel.h"
+#include "model/inventory/MobileInventoryModel.h"
+#include "model/inventory/currency/MobileCurrencyModel.h"
+#include "model/track/TrackingModel.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+#include "service/db/databaseKey.h"
+
+// All that the player owns, from a start of the game to its end: the next one reads what this one has stored.
+struct PlayersThings {
+    PlayersThings() {
+        inventory.setConfig(readInventoryConfig(parseJson(R"({"inventoryItemsPurchaseOffers": {
+            "reshuffleBooster": {"offers": [{"amount": 1, "price": 20}, {"amount": 3, "price": 57}]}}})")));
+    }
+    ~PlayersThings() { single<EventLoop>().disposeRunning(); }
+
+    bool ready() const { return currency.ready() && inventory.ready() && energy.ready(); }
+
+    DBService db{databaseKey(0.5)};
+    MobileCheckpointsModel checkpoints{db};
+    MobileCurrencyModel currency{db, checkpoints};
+    TrackingModel tracking;
+    MobileInventoryModel inventory{db, currency, tracking};
+
+    MobileEnergyModel& energy = inventory.energy();
+    IInventoryItemModel& reshuffle = *inventory.getInventoryItem(InventoryItemType::RESHUFFLE_BOOSTER);
+};
