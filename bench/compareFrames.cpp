@@ -110,7 +110,8 @@ public:
         glBufferData(GL_ARRAY_BUFFER, drawn.vertices.size(), drawn.vertices.data(), GL_STREAM_DRAW);
         constexpr int VERTEX_SIZE = 4 * sizeof(float) + 4;
         glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, VERTEX_SIZE, nullptr);
-        glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, VERTEX_SIZE, reinterpret_cast<void*>(4 * sizeof(float)));
+        glVertexAttribPointer(
+            1, 4, GL_UNSIGNED_BYTE, GL_TRUE, VERTEX_SIZE, reinterpret_cast<void*>(4 * sizeof(float)));
         glEnableVertexAttribArray(0);
         glEnableVertexAttribArray(1);
         glDisableVertexAttribArray(2);

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "runtime/Files.h"
+#include "support/ManualLoop.h"
+#include "view/game/gamefield/tiles/TileView.h"
+
+// Plays like a person: by tapping at positions of the screen, and by waiting. The time is moved by hand.
+class Player {
+public:
+    Player() { single<Files>().setInstallFolder(ASSETS_DIR "/.."); }
+
+    void wait(Timers::Delay time) {
+        constexpr Timers::Delay FRAME = 20ms;
+        for (; time.count() > 0; time -= FRAME) {
+            _loop.advance(FRAME);
+        }
+    }
+
+    // So many board pixels from its middle.
+    void tap(const TileView& tile, Point beside = {}) {
+        single<Screen>().tap(tile.parent()->localToGlobal(tile.getViewCenterPosition() + beside));
+        _loop.turn();
+    }
+
+private:
+    ManualLoop _loop;
+};

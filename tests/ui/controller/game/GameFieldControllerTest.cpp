@@ -1,0 +1,174 @@
+#include "controller/game/GameFieldController.h"
+
+#include "assets/Assets.h"
+#include "config/game/GameConfig.h"
+#include "core/Board.h"
+#include "display/BitmapFont.h"
+#include "display/BitmapFonts.h"
+#include "model/game/GameModel.h"
+#include "model/game/level/constraints/NoneConstraintModel.h"
+#include "model/scores/GameScoreModel.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "ui/Player.h"
+#include "view/components/EffectsLayer.h"
+#include "view/components/factories/FontFactory.h"
+#include "view/game/GameField.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class GameFieldControllerTest : public testing::Test {
+protected:
+    struct Game {
+        explicit Game(const std::vector<TestTile>& tiles) : model(puzzle(tiles), score, state, config) {
+            single<Screen>().stage().addChild(field.view());
+        }
+        ~Game() { field.view()->removeFromParent(true); }
+
+        static std::shared_ptr<PuzzleModel> puzzle(const std::vector<TestTile>& tiles) {
+            PuzzleModel::Layouts layouts;
+            layouts.push_back(makeLayout(tiles));
+            return std::make_shared<PuzzleModel>(
+                std::move(layouts), std::make_unique<NoneConstraintModel>(), PuzzleModel::MileStones());
+        }
+
+        GameConfig config;
+        GameScoreModel score{config.scoring};
+        GameStateModel state;
+        GameModel model;
+        GameFieldController field{model, score};
+    };
+
+    GameFieldControllerTest() {
+        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
+        Assets::game().load();
+        EXPECT_TRUE(runUntil(single<EventLoop>(), [] { return Assets::game().isLoadingComplete(); }));
+        single<BitmapFonts>().add(FontFactory::BLUE_SMALL_FONT.texturePrefix, std::make_shared<BitmapFont>());
+        single<Screen>().stage().addChild(EffectsLayer::getInstance());
+    }
+
+    // All tiles have come, and can be tapped.
+    void open(const std::vector<TestTile>& tiles) {
+        _game = std::make_unique<Game>(tiles);
+        show();
+        _player.wait(2s);
+        _game->field.enableGamePlay();
+    }
+    void show() {
+        _game->field.showCurrentLayout(true, {_listener.lifetime(), [this] { ++_timesShown; }});
+    }
+
+    LayoutModel& layout() { return _game->model.currentLayout(); }
+    TileModel& tile(int id) { return *layout().getTileById(id); }
+    void tap(int id, Point beside = {}) { _player.tap(*_game->field.view()->getTileView(tile(id)), beside); }
+
+    std::string selected() {
+        Tiles selected;
+        std::ranges::copy_if(layout().tiles(), std::back_inserter(selected), &TileModel::selected);
+        return idsOf(selected);
+    }
+
+    RecordedLog _log;
+    Player _player;
+    Disposable _listener;
+    int _timesShown = 0;
+    std::unique_ptr<Game> _game;
+};
+
+// Two free pairs, and below them a row whose middle is blocked.
+const std::vector<TestTile> BOARD = {{0, 0, 0, "a1"}, {8, 0, 0, "a1"}, {16, 0, 0, "b1"}, {24, 0, 0, "b1"},
+    {0, 8, 0, "c1"}, {4, 8, 0, "d1"}, {8, 8, 0, "d1"}, {12, 8, 0, "c1"}};
+
+TEST_F(GameFieldControllerTest, SelectsTilesAndTakesPairs) {
+    struct Case {
+        std::vector<int> taps;
+        std::string selected;
+        std::string solved;
+        int chain;
+    };
+    const Case cases[] = {
+        {{1}, "1 ", "", 0},
+        {{1, 2}, "", "1 2 ", 1},
+        {{1, 2, 4, 3}, "", "1 2 3 4 ", 2},
+        {{1, 2, 3}, "3 ", "1 2 ", 1},
+        {{1, 2, 3, 3}, "", "1 2 ", 0}, // put back
+        {{1, 2, 3, 5}, "5 ", "1 2 ", 0}, // another face
+        {{1, 2, 3, 6}, "", "1 2 ", 0}, // a blocked tile
+        {{1, 2, 6}, "", "1 2 ", 0},
+    };
+    for (const auto& [taps, selectedTiles, solved, chain] : cases) {
+        SCOPED_TRACE(testing::PrintToString(taps));
+        open(BOARD);
+        for (const int id : taps) {
+            tap(id);
+        }
+        EXPECT_EQ(selected(), selectedTiles);
+        EXPECT_EQ(idsOf(layout().getSolvedTiles()), solved);
+        EXPECT_EQ(_game->score.flawlessCount(), chain);
+    }
+}
+
+TEST_F(GameFieldControllerTest, ForgivesImpreciseTapsWhileATileOfThatFaceIsSelected) {
+    struct Case {
+        Point besideTile3;
+        std::string selected;
+        std::string solved;
+    };
+    const Case cases[] = {
+        {{-106, 0}, "", "1 3 "}, // on its neighbour's edge
+        {{-116, 0}, "2 ", ""}, // in the middle of the neighbour
+        {{0, 110}, "", "1 3 "}, // below it, where no tile lies
+        {{0, 113}, "1 ", ""},
+    };
+    for (const auto& [beside, selectedTiles, solved] : cases) {
+        SCOPED_TRACE(testing::PrintToString(std::pair(beside.x, beside.y)));
+        open({{0, 0, 0, "a1"}, {12, 0, 0, "b1"}, {16, 0, 0, "a1"}, {24, 0, 0, "b1"}});
+        tap(1);
+        tap(3, beside);
+        EXPECT_EQ(selected(), selectedTiles);
+        EXPECT_EQ(idsOf(layout().getSolvedTiles()), solved);
+    }
+}
+
+TEST_F(GameFieldControllerTest, ForgetsTheSelectedTileWhenABoosterTakesIt) {
+    open({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}, {16, 0, 0, "a1"}, {24, 0, 0, "a1"}});
+    tap(1);
+    _game->model.solveTilePair({&tile(1), &tile(2)});
+    tap(3);
+    EXPECT_EQ(selected(), "3 ");
+    EXPECT_EQ(idsOf(layout().getSolvedTiles()), "1 2 ");
+
+    _game->model.setTileSelectionMode(true); // taps are the booster's now
+    tap(3);
+    tap(4);
+    EXPECT_EQ(selected(), "");
+    EXPECT_EQ(idsOf(layout().getSolvedTiles()), "1 2 ");
+}
+
+TEST_F(GameFieldControllerTest, LeavesNothingBehindWhenTheBoardIsClearedInMidAnimation) {
+    open(BOARD);
+    tap(1);
+    tap(2); // bursts, with its score
+    tap(6); // shakes
+    _game->model.shuffle();
+    _player.wait(40ms);
+    show();
+    _player.wait(680ms); // the tiles have come, but nobody has been told
+    EXPECT_EQ(_timesShown, 1);
+    show();
+    _player.wait(2s);
+    EXPECT_EQ(_timesShown, 2);
+    GameField& field = *_game->field.view();
+    ASSERT_EQ(field.children().size(), 1u);
+    EXPECT_EQ(static_cast<Container&>(*field.children()[0]).children().size(), field.displayedTiles().size());
+    EXPECT_TRUE(EffectsLayer::getInstance()->children().empty());
+
+    _game->model.shuffle();
+    _player.wait(40ms);
+    _game.reset();
+    _player.wait(2s);
+}
+
+} // namespace
