@@ -12,7 +12,7 @@ using SqlValue = std::variant<std::monostate, std::int64_t, double, std::string>
 // One statement and the values for the names in its text:
 //
 //     {"INSERT INTO coins (amount, time) VALUES (:amount, :time)", {{":amount", -3}, {":time", clock.time()}}}
-struct SqlStatement {
+struct [[nodiscard]] SqlStatement {
     std::string text;
     std::vector<std::pair<std::string, SqlValue>> parameters = {};
 };

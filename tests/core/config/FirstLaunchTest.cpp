@@ -1,0 +1,57 @@
+#include "config/FirstLaunch.h"
+
+#include "runtime/Files.h"
+#include "runtime/Single.h"
+#include "service/db/databaseKey.h"
+#include "util/log/Log.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+namespace {
+
+class FirstLaunchTest : public testing::Test {
+protected:
+    ~FirstLaunchTest() override { std::filesystem::remove_all(_folder); }
+
+    // As a new process does it.
+    FirstLaunch launch() {
+        disposeSingles();
+        Log::loggers().clear();
+        single<Files>().setStorageFolder(_folder);
+        return readFirstLaunch();
+    }
+
+    const std::filesystem::path _folder =
+        std::filesystem::temp_directory_path() / ("first-launch-" + std::to_string(getpid()));
+};
+
+// Whichever of its two places is lost or damaged, the player's database still opens.
+TEST_F(FirstLaunchTest, IsRememberedInTwoPlaces) {
+    const FirstLaunch first = launch();
+    EXPECT_TRUE(first.isNow);
+    for (const std::string place : {"firstLaunch.json", "LotusReach.json"}) {
+        for (const std::string damage : {"", "{}", R"({"firstLaunchDa)"}) {
+            SCOPED_TRACE(place + damage);
+            ASSERT_TRUE(std::filesystem::remove(_folder / place));
+            if (!damage.empty()) {
+                std::ofstream(_folder / place) << damage;
+            }
+            const FirstLaunch next = launch();
+            EXPECT_FALSE(next.isNow);
+            EXPECT_EQ(next.deviceSeed, first.deviceSeed);
+            EXPECT_EQ(next.version, first.version);
+            EXPECT_NEAR(next.date, first.date, 1000);
+        }
+    }
+}
+
+TEST_F(FirstLaunchTest, MakesAKeyForThisInstallationAlone) {
+    EXPECT_EQ(databaseKey(0.25).size(), 32u);
+    EXPECT_EQ(databaseKey(0.25), databaseKey(0.25));
+    EXPECT_NE(databaseKey(0.25), databaseKey(0.26));
+}
+
+} // namespace

@@ -1,0 +1,131 @@
+#include "core/PlayersThings.h"
+#include "support/ManualLoop.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr double MINUTE = 60'000;
+
+TEST(RegeneratingEnergy, GivesALifeBackEveryHalfHour) {
+    const struct {
+        std::vector<EnergyTransactionVO> transactions; // at minutes
+        double now;
+        std::uint32_t amount;
+        double nextRefillIn;
+        double nextFullRefillIn;
+    } cases[] = {
+        {{}, 0, 5, 0, 0}, {{{-1, 0}}, 45, 5, 0, 0}, {{{-1, 0}, {-1, 10}}, 40, 4, 20, 20}, {{{-5, 0}}, 65, 2, 25, 85},
+        {{{-2, 0}, {2, 10}, {-1, 20}}, 25, 4, 25, 25}, // full lives begin a new wait
+        {{{-1, 0}, {-1, 50}}, 10, 4, 20, 20}, // the clock was put back: the second one has to wait
+        {{{-5, 0}, {-1, 5}, {1, 6}}, 10, 0, 20, 140}, // nobody gains from more taken than there were
+    };
+    for (auto [transactions, now, amount, nextRefillIn, nextFullRefillIn] : cases) {
+        SCOPED_TRACE(testing::Message() << transactions.size() << " rows, minute " << now);
+        for (EnergyTransactionVO& transaction : transactions) {
+            transaction.timestamp *= MINUTE;
+        }
+        const RegeneratingEnergy energy(EnergyConfig(), transactions, now * MINUTE);
+        EXPECT_EQ(energy.amount(), amount);
+        EXPECT_EQ(energy.nextRefillIn(now * MINUTE), nextRefillIn * MINUTE);
+        EXPECT_EQ(energy.nextFullRefillIn(now * MINUTE), nextFullRefillIn * MINUTE);
+    }
+}
+
+class EnergyTest : public testing::Test, public Disposable {
+protected:
+    EnergyTest() { start(); }
+
+    void start() {
+        _things.reset();
+        _things.emplace();
+        runUntil(single<EventLoop>(), [this] { return _things->ready(); });
+    }
+
+    // Until whatever was under way in the database has come back.
+    void settle() {
+        for (int i = 0; i < 3; ++i) {
+            const auto reading = _things->db.energy.getEnergyTransactions();
+            runUntil(single<EventLoop>(), [&reading] { return reading->complete(); });
+        }
+    }
+    std::uint32_t amount() { return _things->energy.amount(); }
+
+    RecordedLog _log;
+    ManualLoop _loop;
+    std::optional<PlayersThings> _things;
+};
+
+TEST_F(EnergyTest, AWonGameGivesItsLifeBackOnce) {
+    MobileEnergyModel& energy = _things->energy;
+    EXPECT_FALSE(energy.restore());
+    EXPECT_TRUE(energy.consume());
+    EXPECT_TRUE(energy.consume());
+    EXPECT_EQ(amount(), 3u);
+    EXPECT_TRUE(energy.restore());
+    EXPECT_FALSE(energy.restore());
+    EXPECT_EQ(amount(), 4u);
+
+    energy.consume();
+    _loop.advance(Timers::Delay(60 * MINUTE));
+    EXPECT_FALSE(energy.restore()) << "it came back by itself";
+    EXPECT_EQ(amount(), 5u);
+    for (int i = 0; i < 5; ++i) {
+        EXPECT_TRUE(energy.consume());
+    }
+    EXPECT_FALSE(energy.consume());
+}
+
+TEST_F(EnergyTest, LivesComeBackWhileTheGameRunsAndWhileItDoesNot) {
+    int changes = 0;
+    _things->energy.consume();
+    _things->energy.consume();
+    _things->energy.changedDelegate.addFunction({lifetime(), [&] { ++changes; }});
+    _loop.advance(Timers::Delay(29.99 * MINUTE));
+    EXPECT_EQ(changes, 0);
+    _loop.advance(600ms);
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(amount(), 4u);
+
+    _things.reset();
+    _loop.advance(Timers::Delay(20 * MINUTE));
+    start();
+    EXPECT_EQ(amount(), 4u);
+    EXPECT_NEAR(_things->energy.nextRefillIn(), 10 * MINUTE, 1000);
+    _loop.advance(Timers::Delay(10 * MINUTE));
+    EXPECT_EQ(amount(), 5u);
+}
+
+TEST_F(EnergyTest, FollowsCorrectionsOfTheClock) {
+    _things->energy.consume();
+    Clock::setTime(Clock::time() + 31 * MINUTE);
+    settle();
+    EXPECT_EQ(amount(), 5u);
+    _things->energy.consume();
+    Clock::setTime(Clock::time() - 20 * MINUTE); // the second life isn't taken yet, and the first one is on its way
+    settle();
+    EXPECT_EQ(amount(), 4u);
+    EXPECT_NEAR(_things->energy.nextRefillIn(), 19 * MINUTE, 1000);
+}
+
+TEST_F(EnergyTest, KeepsAChangeThatComesWhileTheRowsAreRead) {
+    Clock::setTime(Clock::time() + MINUTE);
+    _things->energy.consume();
+    settle();
+    EXPECT_EQ(amount(), 4u);
+
+    // Here the change itself finds out that the device's clock was put back, and so begins the reading.
+    _loop.time().setWallTime(_loop.time().wallTime() - 60 * MINUTE);
+    _things->energy.consume();
+    settle();
+    EXPECT_EQ(amount(), 3u);
+
+    _loop.time().setWallTime(_loop.time().wallTime() - 60 * MINUTE);
+    _things->inventory.refillEnergy();
+    settle();
+    EXPECT_EQ(amount(), 5u);
+}
+
+} // namespace

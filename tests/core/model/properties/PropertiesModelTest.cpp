@@ -1,0 +1,62 @@
+#include "model/properties/PropertiesModel.h"
+
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class PropertiesModelTest : public testing::Test {
+protected:
+    PropertiesModelTest() { start(); }
+    ~PropertiesModelTest() override { single<EventLoop>().disposeRunning(); }
+
+    void start() {
+        _properties.reset();
+        _db.reset();
+        _db.emplace(std::string(32, 'k'));
+        _properties.emplace(*_db);
+        run([this] { return _properties->ready(); });
+    }
+    template <class Condition>
+    void run(const Condition& condition) {
+        EXPECT_TRUE(runUntil(single<EventLoop>(), condition));
+    }
+
+    RecordedLog _log;
+    std::optional<DBService> _db;
+    std::optional<PropertiesModel> _properties;
+};
+
+TEST_F(PropertiesModelTest, ReadsWhatIsStored) {
+    EXPECT_EQ(_properties->getProperty("uuid"), std::nullopt);
+    const auto action = _properties->setProperty("uuid", "007");
+    EXPECT_EQ(_properties->getProperty("uuid"), std::nullopt);
+    run([&] { return action->complete(); });
+    EXPECT_EQ(_properties->getProperty("uuid"), "007");
+    start();
+    EXPECT_EQ(_properties->getProperty("uuid"), "007");
+}
+
+TEST_F(PropertiesModelTest, ReturnsToTheStoredValueWhenWritesFail) {
+    _properties->setProperty("status", "old");
+    _db->perform({{"CREATE TEMP TRIGGER refusal BEFORE INSERT ON properties WHEN NEW.value LIKE 'refused%' "
+                   "BEGIN SELECT RAISE(ABORT, 'no'); END"}});
+    const std::vector<std::string> orders[] = {
+        {"refused", "new"}, {"new", "refused"}, {"new", "refused1", "refused2"}};
+    for (const auto& values : orders) {
+        std::shared_ptr<AbstractAction> last;
+        for (const std::string& value : values) {
+            last = _properties->setProperty("status", value, true);
+            EXPECT_EQ(_properties->getProperty("status"), value);
+        }
+        run([&] { return last->complete(); });
+        EXPECT_EQ(_properties->getProperty("status"), "new");
+        run([old = _properties->setProperty("status", "old")] { return old->complete(); });
+    }
+}
+
+} // namespace

@@ -1,0 +1,171 @@
+#include "service/db/DBService.h"
+
+#include "runtime/Error.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Files.h"
+#include "runtime/Single.h"
+#include "support/ManualLoop.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class DBServiceTest : public testing::Test {
+protected:
+    DBServiceTest() { open(); }
+    ~DBServiceTest() override { close(); }
+
+    // The next start of the game.
+    void open(char key = 'k') {
+        close();
+        _db = std::make_unique<DBService>(std::string(32, key));
+        EXPECT_FALSE(_db->ready());
+        EXPECT_TRUE(runUntil(single<EventLoop>(), [this] { return _db->ready(); })) << _log.text();
+    }
+    void close() {
+        single<EventLoop>().disposeRunning();
+        _db.reset();
+    }
+
+    template <class Action>
+    std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
+        EXPECT_TRUE(runUntil(single<EventLoop>(), [&action] { return action->complete(); }));
+        return action;
+    }
+    void store(std::vector<SqlStatement> statements) {
+        const auto action = finish(_db->perform(std::move(statements)));
+        EXPECT_TRUE(action->success()) << action->errorMessage();
+    }
+
+    // A file as an older version of the game has left it.
+    void writeOlderFile(const std::string& file, const std::string& key, std::vector<SqlStatement> statements) {
+        SqlConnection connection(single<EventLoop>(), _files.location(file), key);
+        connection.runTogether(std::move(statements), {});
+    }
+
+    RecordedLog _log;
+    ManualLoop _loop;
+    Files& _files = single<Files>();
+    std::unique_ptr<DBService> _db;
+};
+
+TEST_F(DBServiceTest, ReadsAtTheNextStartWhatWasWritten) {
+    const double now = _loop.time().wallTime();
+    std::vector<SqlStatement> rows{_db->properties.setProperty("uuid", "old"),
+        _db->properties.setProperty("uuid", "007"), _db->checkpoints.addCheckpoint("12E5"),
+        _db->energy.addEnergyTransaction(-1),
+        _db->socialActions.updateSocialAction({"unlockArea", "13", 0, std::nullopt, 2}),
+        _db->treasureHunt.updateTreasureHunt({0, 2, now, std::nullopt, {{{40, 0}, {41, 1}, {42, 2}}}})};
+    for (std::uint32_t stars = 0; stars <= 3; ++stars) {
+        rows.push_back(_db->scores.updateScore({12, static_cast<int>(stars), 4'000'000'000, stars}));
+    }
+    _loop.time().setWallTime(now + 5);
+    rows.push_back(_db->energy.addEnergyTransaction(-2));
+    store(rows);
+    open();
+
+    const auto properties = finish(_db->properties.getProperties());
+    ASSERT_EQ(properties->records().size(), 1u);
+    EXPECT_EQ(properties->records()[0].value, "007");
+    EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records(), std::vector<std::string>{"12E5"});
+
+    const auto scores = finish(_db->scores.getScores());
+    ASSERT_EQ(scores->records().size(), 4u);
+    for (std::uint32_t stars = 0; stars <= 3; ++stars) {
+        EXPECT_EQ(scores->records()[stars].stars, stars);
+        EXPECT_EQ(scores->records()[stars].score, 4'000'000'000);
+    }
+
+    const auto energy = finish(_db->energy.getEnergyTransactions());
+    EXPECT_EQ(energy->records().at(0).timestamp, now);
+    EXPECT_EQ(energy->records().at(1).amount, -2);
+
+    const auto social = finish(_db->socialActions.getSocialActions());
+    EXPECT_EQ(social->records().at(0).startedAt, 0);
+    EXPECT_EQ(social->records().at(0).collectedAt, std::nullopt);
+
+    const auto hunt = finish(_db->treasureHunt.getTreasureHuntInfo());
+    EXPECT_EQ(hunt->records().at(0).startTime, now);
+    EXPECT_EQ(hunt->records().at(0).endTime, std::nullopt);
+    EXPECT_EQ(hunt->records().at(0).chests[2].levelId, 42u);
+}
+
+TEST_F(DBServiceTest, GivesOlderFilesTheColumnsThatTheyLack) {
+    close();
+    _files.deleteFile(DBService::ENCRYPTED_DB_FILENAME);
+    writeOlderFile(DBService::ENCRYPTED_DB_FILENAME, std::string(32, 'k'),
+        {{"CREATE TABLE treasureHunt (id INTEGER PRIMARY KEY, status INTEGER, endTimestamp INTEGER)"},
+            {"INSERT INTO treasureHunt VALUES (0, 1, 300)"}});
+    open();
+    const auto hunt = finish(_db->treasureHunt.getTreasureHuntInfo());
+    EXPECT_EQ(hunt->records().at(0).startTime, std::nullopt);
+    EXPECT_EQ(hunt->records().at(0).endTime, 300);
+    store({_db->treasureHunt.updateTreasureHunt({0, 1, 200, 300, {}})});
+}
+
+TEST_F(DBServiceTest, TakesOverAnOlderPlainFileOnce) {
+    const std::string older = DBService::NORMAL_DB_FILENAME;
+    writeOlderFile(older, {},
+        {{"CREATE TABLE checkpoints (timestamp INTEGER, name STRING PRIMARY KEY, more INTEGER)"},
+            {"INSERT INTO checkpoints VALUES (5, 'isPayer', 7)"}, {"CREATE TABLE forgotten (name STRING)"},
+            {"CREATE TABLE currencyTransactions (id INTEGER PRIMARY KEY, amount INTEGER)"},
+            {"INSERT INTO currencyTransactions VALUES (1, 100), (2, -30)"}});
+    open();
+    EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records(), std::vector<std::string>{"isPayer"});
+    EXPECT_EQ(finish(_db->currency.getCurrencyTransactions())->records(), (std::vector{100, -30}));
+    EXPECT_FALSE(_files.exists(older));
+    EXPECT_EQ(_log.count("ERROR"), 0u) << _log.text();
+}
+
+TEST_F(DBServiceTest, TakesNothingFromAnOlderFileThatDoesNotFit) {
+    const std::string older = DBService::NORMAL_DB_FILENAME;
+    writeOlderFile(older, {},
+        {{"CREATE TABLE checkpoints (name STRING)"}, {"INSERT INTO checkpoints VALUES ('isPayer')"},
+            {"CREATE TABLE playerScores (area INTEGER, level INTEGER)"},
+            {"INSERT INTO playerScores VALUES (0, -1)"}});
+    open();
+    EXPECT_TRUE(finish(_db->checkpoints.getCheckpoints())->records().empty());
+    EXPECT_FALSE(_files.exists(older));
+    EXPECT_TRUE(_files.exists(older + ".failed"));
+
+    _files.write(
+        older, "this was never a database, and it is longer than the head of one: " + std::string(1000, '?'));
+    open();
+    EXPECT_FALSE(_files.exists(older));
+}
+
+// The player begins anew, but the file stays for those who can help him.
+TEST_F(DBServiceTest, PutsAFileAsideThatCantBeRead) {
+    const std::string file = DBService::ENCRYPTED_DB_FILENAME;
+    const auto cutOff = [&] { _files.write(file, _files.read(file).bytes.substr(0, 5000)); };
+    for (const bool otherKey : {true, false}) {
+        store({_db->checkpoints.addCheckpoint("isPayer")});
+        const std::string aside = file + ".damaged-" + numberText(_loop.time().wallTime());
+        close();
+        if (!otherKey) {
+            cutOff();
+        }
+        _files.write(file + "-journal", "left by a crash");
+        open(otherKey ? 'x' : 'k');
+        EXPECT_TRUE(finish(_db->checkpoints.getCheckpoints())->records().empty());
+        EXPECT_TRUE(_files.exists(aside));
+        _loop.advance(1s);
+    }
+}
+
+TEST_F(DBServiceTest, ReportsWhatItCantDo) {
+    const auto action =
+        finish(_db->perform({_db->scores.updateScore({0, 0, 10, 3}), _db->scores.updateScore({0, 1, 10, 4})}));
+    EXPECT_FALSE(action->success());
+    EXPECT_EQ(action->errorMessage(), "constraint failed : CHECK constraint failed: playerScores");
+    EXPECT_EQ(_log.count("Database error! constraint failed"), 1u);
+    EXPECT_TRUE(finish(_db->scores.getScores())->records().empty());
+
+    const DBService opening(std::string(32, 'k'));
+    EXPECT_THROW(opening.scores.getScores(), Error);
+    EXPECT_EQ(_log.count("Can't perform SELECT * FROM playerScores ORDER BY rowid! Service is not ready!"), 1u);
+}
+
+} // namespace
