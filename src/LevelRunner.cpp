@@ -11,6 +11,8 @@
 #include "model/levels/LevelDefinition.h"
 #include "model/levels/LevelId.h"
 #include "model/scores/GameScoreModel.h"
+#include "tween/DisplayProperties.h"
+#include "tween/Tween.h"
 #include "util/StageHelper.h"
 #include "util/patchRawObject.h"
 #include "util/puzzles/PuzzleParser.h"
@@ -89,11 +91,11 @@ void LevelRunner::loadLevel() {
     Assets::area().setAssetsSetIndex(level.areaIndex() + 1);
     Assets::game().level.setLevelNumber(_levelNumber);
     _levelLoader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{&Assets::area(), &Assets::game().level});
-    _levelLoader->completeDelegate.addFunction<&LevelRunner::levelLoader_completeHandler>(this);
+    _levelLoader->completeDelegate.addFunction<&LevelRunner::startLevel>(this);
     _levelLoader->load();
 }
 
-void LevelRunner::levelLoader_completeHandler() {
+void LevelRunner::startLevel() {
     _state.setGameState(GameStateType::INITIALIZING);
     single<GameAnimationsTracker>().clear();
     _game.reset();
@@ -117,6 +119,7 @@ void LevelRunner::screen_resizedHandler() {
 }
 
 void LevelRunner::showLayout() {
+    _game->field.view()->setAlpha(1);
     const bool assist = _levelNumber <= _config.view.maxLevelOfTileBlackout;
     _game->field.showCurrentLayout(assist, Callback<>::to<&LevelRunner::layout_shownHandler>(this));
 }
@@ -130,12 +133,12 @@ void LevelRunner::layout_shownHandler() {
 }
 
 void LevelRunner::game_layoutCompleteHandler() {
-    afterAnimations(Callback<>::to<&LevelRunner::showLayout>(this));
+    leaveBoard(Callback<>::to<&LevelRunner::showLayout>(this));
 }
 
 void LevelRunner::game_levelCompleteHandler() {
     _levelNumber = _levelNumber % LevelId::totalLevelsCount() + 1;
-    afterAnimations(Callback<>::to<&LevelRunner::loadLevel>(this));
+    leaveBoard(Callback<>::to<&LevelRunner::loadLevel>(this));
 }
 
 void LevelRunner::game_needsReshuffleHandler(bool lazy) {
@@ -147,11 +150,18 @@ void LevelRunner::field_reshuffleCompleteHandler() {
     _game->model.checkForGameEnd();
 }
 
-void LevelRunner::game_stuckHandler() { afterAnimations(Callback<>::to<&LevelRunner::loadLevel>(this)); }
+void LevelRunner::game_stuckHandler() { leaveBoard(Callback<>::to<&LevelRunner::startLevel>(this)); }
 
 void LevelRunner::afterAnimations(Callback<> callback) {
     constexpr auto BURST_TIME = 700ms;
     _game->field.disableGamePlay();
     single<FrameClock>().timers().once(BURST_TIME, lifetime(),
         [callback] { single<GameAnimationsTracker>().callWhenAllAnimationsAreDone(callback); });
+}
+
+void LevelRunner::leaveBoard(Callback<> next) {
+    const auto fadeOut = [this, next] {
+        tween(*_game->field.view(), {{ALPHA, 0}}, 0.2, {.onDone = next});
+    };
+    afterAnimations({lifetime(), fadeOut});
 }

@@ -22,7 +22,7 @@ private:
 
     void loader_completeHandler();
     void loadLevel();
-    void levelLoader_completeHandler();
+    void startLevel();
     void screen_resizedHandler();
 
     void showLayout();
@@ -34,6 +34,8 @@ private:
     void game_stuckHandler();
     // Lets the last tiles fly off first, without further taps.
     void afterAnimations(Callback<> callback);
+    // Then lets the others fade.
+    void leaveBoard(Callback<> next);
 
     int _levelNumber;
     MobileSettingsModel _settings;
