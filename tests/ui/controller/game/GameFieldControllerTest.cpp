@@ -1,81 +1,8 @@
-#include "controller/game/GameFieldController.h"
-
-#include "assets/Assets.h"
-#include "config/game/GameConfig.h"
-#include "core/Board.h"
-#include "display/BitmapFont.h"
-#include "display/BitmapFonts.h"
-#include "model/game/GameModel.h"
-#include "model/game/level/constraints/NoneConstraintModel.h"
-#include "model/scores/GameScoreModel.h"
-#include "support/RecordedLog.h"
-#include "support/RunUntil.h"
-#include "ui/Player.h"
-#include "view/components/EffectsLayer.h"
-#include "view/components/factories/FontFactory.h"
-#include "view/game/GameField.h"
-
-#include <gtest/gtest.h>
+#include "ui/GameOnScreen.h"
 
 namespace {
 
-class GameFieldControllerTest : public testing::Test {
-protected:
-    struct Game {
-        explicit Game(const std::vector<TestTile>& tiles) : model(puzzle(tiles), score, state, config) {
-            single<Screen>().stage().addChild(field.view());
-        }
-        ~Game() { field.view()->removeFromParent(true); }
-
-        static std::shared_ptr<PuzzleModel> puzzle(const std::vector<TestTile>& tiles) {
-            PuzzleModel::Layouts layouts;
-            layouts.push_back(makeLayout(tiles));
-            return std::make_shared<PuzzleModel>(
-                std::move(layouts), std::make_unique<NoneConstraintModel>(), PuzzleModel::MileStones());
-        }
-
-        GameConfig config;
-        GameScoreModel score{config.scoring};
-        GameStateModel state;
-        GameModel model;
-        GameFieldController field{model, score};
-    };
-
-    GameFieldControllerTest() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        Assets::game().load();
-        EXPECT_TRUE(runUntil(single<EventLoop>(), [] { return Assets::game().isLoadingComplete(); }));
-        single<BitmapFonts>().add(FontFactory::BLUE_SMALL_FONT.texturePrefix, std::make_shared<BitmapFont>());
-        single<Screen>().stage().addChild(EffectsLayer::getInstance());
-    }
-
-    // All tiles have come, and can be tapped.
-    void open(const std::vector<TestTile>& tiles) {
-        _game = std::make_unique<Game>(tiles);
-        show();
-        _player.wait(2s);
-        _game->field.enableGamePlay();
-    }
-    void show() {
-        _game->field.showCurrentLayout(true, {_listener.lifetime(), [this] { ++_timesShown; }});
-    }
-
-    LayoutModel& layout() { return _game->model.currentLayout(); }
-    TileModel& tile(int id) { return *layout().getTileById(id); }
-    void tap(int id, Point beside = {}) { _player.tap(*_game->field.view()->getTileView(tile(id)), beside); }
-
-    std::string selected() {
-        Tiles selected;
-        std::ranges::copy_if(layout().tiles(), std::back_inserter(selected), &TileModel::selected);
-        return idsOf(selected);
-    }
-
-    RecordedLog _log;
-    Player _player;
-    Disposable _listener;
-    int _timesShown = 0;
-    std::unique_ptr<Game> _game;
-};
+using GameFieldControllerTest = GameOnScreen;
 
 // Two free pairs, and below them a row whose middle is blocked.
 const std::vector<TestTile> BOARD = {{0, 0, 0, "a1"}, {8, 0, 0, "a1"}, {16, 0, 0, "b1"}, {24, 0, 0, "b1"},
