@@ -167,6 +167,7 @@ void Screen::loop_frameHandler() {
     draw();
     if (_renderer) {
         SDL_GL_SwapWindow(window);
+        glFlush(); // where nobody sees the window, the swap alone leaves frame after frame waiting in memory
     }
 }
 
