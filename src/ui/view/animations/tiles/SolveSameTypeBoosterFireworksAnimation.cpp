@@ -32,7 +32,6 @@ void SolveSameTypeBoosterFireworksAnimation::start() {
     double delay = 0;
     for (const auto& tile : _tiles) {
         addChild(tile);
-        tile->setTouchable(false);
         removeTweens(*tile);
         const bool last = tile == _tiles.back();
         tween(*tile, {{X, x}, {Y, y}}, 0.25,

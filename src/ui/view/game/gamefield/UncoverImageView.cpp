@@ -58,12 +58,14 @@ void UncoverImageView::showImage() {
     _image->setY(box.y);
     _image->setWidth(box.width);
     _image->setHeight(box.height);
+    _image->setAlpha(0);
     addChild(_image);
+    tween(*_image, {{ALPHA, 1}}, 0.25);
 }
 
 void UncoverImageView::letAnimalEscape() {
     constexpr double SCALE = 2.6;
-    constexpr double CRATE_WIDTH = 113;
+    constexpr double CRATE_WIDTH = 113; // in the animation, which begins in the shape of the picture
     constexpr double CRATE_HEIGHT = 110;
     if (const auto running = _escape.lock()) {
         running->removeFromParent(true);
