@@ -1,3 +1,4 @@
+#include "config/InventoryConfig.h"
 #include "data/packagedFile.h"
 #include "model/inventory/InventoryItemType.h"
 
@@ -44,6 +45,18 @@ TEST(Economy, NamesItemsThatExist) {
     expectItems(game["inventoryItemLocks"]);
     expectItems(game["inventoryItemsUnlockAward"]);
     expectItems(JsonView(packagedFile("common/files/inventoryConfig.json"))["inventoryItemsPurchaseOffers"]);
+}
+
+TEST(Economy, SellsMoreItemsForLessEach) {
+    const InventoryConfig config = readInventoryConfig(packagedFile("common/files/inventoryConfig.json"));
+    EXPECT_EQ(config.purchaseOffers.size(), 6u);
+    for (const auto& [type, offers] : config.purchaseOffers) {
+        EXPECT_EQ(offers.size(), 3u) << toString(type);
+        for (std::size_t i = 1; i < offers.size(); ++i) {
+            EXPECT_LT(offers[i].price * offers[i - 1].amount, offers[i - 1].price * offers[i].amount) << offers[i].name;
+        }
+    }
+    EXPECT_TRUE(config.gameContinuePurchaseOffer);
 }
 
 TEST(Economy, GivesAwayOnlyWhatHasAPicture) {

@@ -31,9 +31,9 @@ public:
     AbstractTableDBService(const AbstractTableDBService&) = delete;
     AbstractTableDBService& operator=(const AbstractTableDBService&) = delete;
 
+    // For setting up the file, and for taking over another one that is attached to it.
     SqlStatement create() const;
-    // What this table is in an attached file: rows with the names of its columns.
-    SqlStatement getColumns(const std::string& file = "main") const;
+    SqlStatement getColumns(const std::string& file = "main") const; // none where the table is missing
     std::vector<SqlStatement> addColumnsMissingIn(JsonView columns) const;
     std::optional<SqlStatement> copyFrom(const std::string& file, JsonView columns) const;
 

@@ -172,7 +172,7 @@ TEST_F(InventoryTest, ShowsWhatTheFileHoldsWhenTheDiskRefuses) {
         fault();
         auto& [db, checkpoints, currency, tracking, inventory, energy, item] = *_things;
         std::set<std::size_t> failed;
-        for (int round = 0; round < 40; ++round) {
+        for (int round = 0; failed.size() < 6 && round < 100; ++round) {
             const std::shared_ptr<AbstractAction> deeds[] = {currency.update(7, false), currency.update(5),
                 item.grantFree(3, "questReward"), item.consume(), item.purchase(item.purchaseOffers()[0]),
                 inventory.refillEnergy()};
