@@ -39,6 +39,9 @@ void openWindow(const std::string& title, int width, int height) {
         throw graphicsError();
     }
     SDL_GL_SetSwapInterval(1);
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode);
+    single<EventLoop>().setFrameTime(960'000us / std::max(60, mode.refresh_rate)); // which is 0 when unknown
 }
 
 } // namespace

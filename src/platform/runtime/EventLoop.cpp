@@ -55,17 +55,14 @@ void EventLoop::disposeRunning() {
 }
 
 void EventLoop::run() {
-    constexpr Timers::Delay FRAME = 1000ms / 60.0;
-    constexpr Timers::Delay SHORTEST_WAIT_FOR_THE_SCREEN = 3ms;
     _ended = false;
     while (!_ended) {
-        const double start = _time->monotonicTime();
+        const auto nextFrame = std::chrono::steady_clock::now() + _frameTime;
         turn();
-        const Timers::Delay taken(_time->monotonicTime() - start);
-        if (!_rendering || frameSignal.empty()) {
+        if (_rendering && !frameSignal.empty()) {
+            std::this_thread::sleep_until(nextFrame);
+        } else {
             sleep();
-        } else if (taken < SHORTEST_WAIT_FOR_THE_SCREEN) { // so nothing else holds the frames back
-            std::this_thread::sleep_for(FRAME - taken);
         }
     }
 }

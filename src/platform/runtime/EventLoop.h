@@ -46,7 +46,11 @@ public:
     bool rendering() const { return _rendering; }
     void setRendering(bool rendering) { _rendering = rendering; }
 
-    // Turn after turn until end(), about 60 a second. While rendering is stopped it sleeps until something happens.
+    // The least time from one frame to the next. A screen that holds frames back itself wants a little less than its
+    // own, so that none comes too late for it.
+    void setFrameTime(std::chrono::microseconds frameTime) { _frameTime = frameTime; }
+
+    // Turn after turn until end(), with a frame each. While rendering is stopped it sleeps until something happens.
     void run();
     void end() { _ended = true; }
 
@@ -60,6 +64,7 @@ private:
     std::shared_ptr<const ITimeSource> _time;
     Timers _timers;
     bool _rendering = true;
+    std::chrono::microseconds _frameTime = 16ms;
     bool _ended = false;
     std::mutex _postedMutex;
     std::condition_variable _somethingPosted;
