@@ -7,6 +7,8 @@
 struct Color {
     std::uint32_t color = 0xFFFFFF;
     float alpha = 1;
+
+    bool operator==(const Color&) const = default;
 };
 
 enum class Corner { TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT };

@@ -78,6 +78,8 @@ std::array<std::uint8_t, 4> premultiplied(const Color& color, double alpha) {
     return {part(16), part(8), part(0), toByte(opacity)};
 }
 
+double length(double x, double y) { return std::sqrt(x * x + y * y); }
+
 // Smoothing looks half a pixel around. So what is enlarged would take in its neighbours on the page, unless it is
 // read from a little further inside: a strip of one pixel from its middle.
 double inset(double pixels, double shownPixels) {
@@ -162,7 +164,7 @@ void Renderer::begin(int width, int height, std::uint32_t color) {
 }
 
 double Renderer::pixelsPerUnit(const Matrix& transform) const {
-    return std::hypot(transform.c * _width, transform.d * _height) / 2;
+    return length(transform.c * _width, transform.d * _height) / 2;
 }
 
 void Renderer::setState(const State& state) {
@@ -184,7 +186,7 @@ void Renderer::addQuad(const Matrix& transform, const Rectangle& box, const Corn
         return;
     }
 
-    if (_vertices.size() == MAX_QUADS * 4) {
+    if (_quads.size() == MAX_QUADS) {
         flush();
     }
     if (_batches.empty() || _batches.back().page != &page || _batches.back().smooth != smooth ||
@@ -196,22 +198,28 @@ void Renderer::addQuad(const Matrix& transform, const Rectangle& box, const Corn
 
     const Rectangle& pixels = texture.pixels();
     const double insetX =
-        smooth ? inset(pixels.width, box.width * std::hypot(transform.a * _width, transform.b * _height) / 2) : 0;
+        smooth ? inset(pixels.width, box.width * length(transform.a * _width, transform.b * _height) / 2) : 0;
     const double insetY = smooth ? inset(pixels.height, box.height * pixelsPerUnit(transform)) : 0;
-    const double across = 1.0 / page.width();
-    const double down = 1.0 / page.height();
-    const float u[] = {
-        static_cast<float>((pixels.x + insetX) * across), static_cast<float>((pixels.right() - insetX) * across)};
-    const float v[] = {
-        static_cast<float>((pixels.y + insetY) * down), static_cast<float>((pixels.bottom() - insetY) * down)};
+    const double pageWidth = page.width();
+    const double pageHeight = page.height();
+    const auto left = static_cast<float>((pixels.x + insetX) / pageWidth);
+    const auto right = static_cast<float>((pixels.right() - insetX) / pageWidth);
+    const auto top = static_cast<float>((pixels.y + insetY) / pageHeight);
+    const auto bottom = static_cast<float>((pixels.bottom() - insetY) / pageHeight);
 
-    for (int corner = 0; corner < 4; ++corner) {
-        const int right = corner % 2;
-        const int bottom = corner / 2;
-        const Point point = transform.apply(Point{box.x + right * box.width, box.y + bottom * box.height});
-        _vertices.push_back({static_cast<float>(point.x), static_cast<float>(point.y), u[right], v[bottom],
-            premultiplied(corners[corner], alpha)});
-    }
+    auto color = premultiplied(corners[0], alpha);
+    const auto vertex = [&](Corner corner, double x, double y, float u, float v) {
+        const int index = static_cast<int>(corner);
+        if (index > 0 && corners[index] != corners[index - 1]) {
+            color = premultiplied(corners[index], alpha);
+        }
+        const Point point = transform.apply(Point{x, y});
+        return Vertex{static_cast<float>(point.x), static_cast<float>(point.y), u, v, color};
+    };
+    _quads.push_back(
+        {vertex(Corner::TOP_LEFT, box.x, box.y, left, top), vertex(Corner::TOP_RIGHT, box.right(), box.y, right, top),
+            vertex(Corner::BOTTOM_LEFT, box.x, box.bottom(), left, bottom),
+            vertex(Corner::BOTTOM_RIGHT, box.right(), box.bottom(), right, bottom)});
 }
 
 void Renderer::flush() {
@@ -220,7 +228,7 @@ void Renderer::flush() {
     glEnable(GL_SCISSOR_TEST);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
     glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
-    glBufferData(GL_ARRAY_BUFFER, _vertices.size() * sizeof(Vertex), _vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, _quads.size() * sizeof _quads[0], _quads.data(), GL_STREAM_DRAW);
     const auto attribute = [](Attribute index, int size, unsigned type, std::size_t offset) {
         glEnableVertexAttribArray(index);
         glVertexAttribPointer(index, size, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<void*>(offset));
@@ -234,7 +242,7 @@ void Renderer::flush() {
         draw(batch, firstQuad);
         firstQuad += batch.quads;
     }
-    _vertices.clear();
+    _quads.clear();
     _batches.clear();
 }
 

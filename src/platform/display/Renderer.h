@@ -73,6 +73,6 @@ private:
     int _height = 0;
     State _state;
     bool _stateChanged = true;
-    std::vector<Vertex> _vertices;
+    std::vector<std::array<Vertex, 4>> _quads;
     std::vector<Batch> _batches;
 };

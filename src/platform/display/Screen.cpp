@@ -14,6 +14,9 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace {
 
@@ -24,6 +27,12 @@ Error graphicsError() { return Error(std::string("Can't open a window to draw in
 
 void openWindow(const std::string& title, int width, int height) {
     setenv("XDG_RUNTIME_DIR", "/tmp", 0); // without one a machine without a screen complains on the console
+#ifdef __GLIBC__
+    // Drawing without a graphics card takes and frees large buffers in every frame. They shall stay with us, else
+    // the system clears each of them anew.
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
+#endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
