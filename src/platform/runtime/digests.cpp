@@ -1,10 +1,25 @@
 #include "runtime/digests.h"
 
-#include <openssl/sha.h>
+#include <openssl/evp.h>
 
-std::string sha256(std::string_view bytes) {
-    std::string digest(SHA256_DIGEST_LENGTH, '\0');
-    SHA256(reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size(),
-        reinterpret_cast<unsigned char*>(digest.data()));
-    return digest;
+namespace {
+
+std::string digest(const EVP_MD* kind, std::string_view bytes) {
+    std::string result(EVP_MD_size(kind), '\0');
+    EVP_Digest(bytes.data(), bytes.size(), reinterpret_cast<unsigned char*>(result.data()), nullptr, kind, nullptr);
+    return result;
+}
+
+} // namespace
+
+std::string sha256(std::string_view bytes) { return digest(EVP_sha256(), bytes); }
+
+std::string md5(std::string_view bytes) {
+    std::string digits;
+    for (const unsigned char byte : digest(EVP_md5(), bytes)) {
+        constexpr std::string_view HEXADECIMAL = "0123456789abcdef";
+        digits += HEXADECIMAL[byte >> 4];
+        digits += HEXADECIMAL[byte & 15];
+    }
+    return digits;
 }
