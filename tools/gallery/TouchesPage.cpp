@@ -15,6 +15,7 @@ public:
             const auto image = create<Image>(tiles().texture("tile" + std::to_string(i)));
             image->setPivotX(image->width() / 2);
             image->setPivotY(image->height() / 2);
+            image->setScale(1.4);
             image->setHandCursor(true);
             add(300 + i % 4 * 310, 500 + i / 4 * 400, image);
             image->touchSignal().addFunction(
