@@ -77,7 +77,7 @@ void TextField::layOut() const {
     const std::u32string characters = decodeUtf8(_text);
     const auto tryOut = [&](double size) {
         _shownSize = size;
-        _layout = TextLayout(characters, *_font, size, _width);
+        _layout = TextLayout(characters, *_font, size, _width, _wordWrap);
         return _layout.fits() && _layout.height() <= _height;
     };
     if (!tryOut(_fontSize) && _shrinkToFit) {

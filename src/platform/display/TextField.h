@@ -8,7 +8,7 @@
 
 enum class VerticalAlign { TOP, CENTER, BOTTOM };
 
-// Text in a box, wrapped at the box's width. It is laid out anew only when its text, font, size or box has changed.
+// Text in a box. It is laid out anew only when its text, font, size or box has changed.
 class TextField : public DisplayObject {
 public:
     // Black, in the system font.
@@ -28,6 +28,8 @@ public:
     void setHorizontalAlign(HorizontalAlign align) { change(_horizontalAlign, align); }
     void setVerticalAlign(VerticalAlign align) { change(_verticalAlign, align); }
 
+    // Off: only the text's own line breaks end a line, and one that is too long sticks out.
+    void setWordWrap(bool wordWrap) { change(_wordWrap, wordWrap); }
     // Takes the largest size, up to that of the font, at which the text fits into the box.
     void setShrinkToFit(bool shrinkToFit) { change(_shrinkToFit, shrinkToFit); }
     // The height follows the lines.
@@ -65,6 +67,7 @@ private:
     std::uint32_t _color = 0;
     HorizontalAlign _horizontalAlign = HorizontalAlign::CENTER;
     VerticalAlign _verticalAlign = VerticalAlign::CENTER;
+    bool _wordWrap = true;
     bool _shrinkToFit = false;
     bool _autoHeight = false;
     bool _systemFont = false;

@@ -33,7 +33,8 @@ std::u32string inDrawingOrder(std::u32string text) {
 
 } // namespace
 
-TextLayout::TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width) {
+TextLayout::TextLayout(
+    const std::u32string& characters, BitmapFont& font, double size, double width, bool wordWrap) {
     const std::u32string text = inDrawingOrder(characters);
     const double scale = size / font.size();
     const double lineHeight = font.lineHeight() * scale;
@@ -65,7 +66,7 @@ TextLayout::TextLayout(const std::u32string& characters, BitmapFont& font, doubl
         if (glyph->texture) {
             const Texture& texture = *glyph->texture;
             const auto rightEdge = [&] { return pen + (glyph->offsetX + texture.width()) * scale; };
-            if (rightEdge() > width + ROUNDING && _glyphs.size() > _lines.back()) {
+            if (wordWrap && rightEdge() > width + ROUNDING && _glyphs.size() > _lines.back()) {
                 // The whole word goes to the next line, or its rest where it fills a line of its own.
                 const bool movesWord = word > _lines.back();
                 const std::size_t first = movesWord ? word : _glyphs.size();

@@ -11,7 +11,8 @@ class Texture;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 
-// Sets the pictures of a text's characters in lines, which begin at 0, 0 and are no wider than the given width.
+// Sets the pictures of a text's characters in lines, which begin at 0, 0. With word wrap they are no wider than the given
+// width.
 class TextLayout {
 public:
     struct PlacedGlyph {
@@ -20,7 +21,7 @@ public:
     };
 
     TextLayout() = default;
-    TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width);
+    TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width, bool wordWrap = true);
 
     const std::vector<PlacedGlyph>& glyphs() const { return _glyphs; }
     double height() const { return _height; }

@@ -107,6 +107,14 @@ TEST_F(TextFieldTest, ShrinksUntilAllLinesFit) {
     }
 }
 
+TEST_F(TextFieldTest, KeepsALineWholeWithoutWordWrap) {
+    const auto field = makeField(24, 100, "ab cd\nef");
+    field->setWordWrap(false);
+    EXPECT_EQ(field->textBounds(), Rectangle(0, 2, 48, 20)); // it sticks out
+    field->setShrinkToFit(true);
+    expectNear(field->textBounds(), {0, 1, 24, 10});
+}
+
 // Digits cut from an atlas count their offsets from the middle of the box.
 TEST_F(TextFieldTest, CentresGlyphsThatWereAddedByHand) {
     const auto font = std::make_shared<BitmapFont>();

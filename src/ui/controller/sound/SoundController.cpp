@@ -1,6 +1,7 @@
 #include "controller/sound/SoundController.h"
 
 #include "controller/sound/MusicPlayer.h"
+#include "display/Screen.h"
 #include "model/settings/MobileSettingsModel.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
@@ -8,6 +9,11 @@
 namespace {
 
 struct SoundState : Disposable {
+    SoundState() {
+        single<Screen>().deactivatedSignal.addFunction<&SoundState::mute>(this);
+        single<Screen>().activatedSignal.addFunction<&SoundState::unmute>(this);
+    }
+
     MobileSettingsModel* settingsModel = nullptr;
     bool soundEnabled = false;
     bool musicEnabled = true;
@@ -17,6 +23,10 @@ struct SoundState : Disposable {
         soundEnabled = settingsModel->playSounds();
         musicEnabled = settingsModel->playMusic();
     }
+
+    // Silence in the background is no setting of the player's.
+    void mute() { single<SoundMixer>().muteOutput(true); }
+    void unmute() { single<SoundMixer>().muteOutput(false); }
 };
 
 SoundState& state() { return single<SoundState>(); }

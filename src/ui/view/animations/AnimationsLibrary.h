@@ -64,4 +64,6 @@ inline const AnimationPresetVO showStar3{{
     {.alpha = 0, .time = 0.65, .curve = "easeInQuart"},
 }};
 
+inline const AnimationPresetVO loopWithJellyEffect{};
+
 } // namespace AnimationsLibrary

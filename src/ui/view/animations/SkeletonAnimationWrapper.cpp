@@ -47,15 +47,17 @@ void SkeletonAnimationWrapper::start(const PlayOptions& options, double startOff
         setVisible(true);
     }
     if (!_armature) {
-        armature_completedHandler();
+        if (options.plays != 0) {
+            armature_completedHandler();
+        }
         return;
     }
     _armature->completedSignal.addFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
     _armature->play(_animationName, options);
-    if (startOffset > 0) {
-        _armature->advance(startOffset);
-    }
     single<SkeletonClock>().add(*_armature);
+    if (startOffset > 0) {
+        _armature->advance(startOffset); // which may be the end
+    }
 }
 
 void SkeletonAnimationWrapper::stop(bool keepFrame) {

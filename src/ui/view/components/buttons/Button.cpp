@@ -45,10 +45,11 @@ void Button::addLabel(const UITextFieldSettings& settings) {
     _textField->setPosition(margins.left - _pivot.x, margins.top - _pivot.y);
     _textField->setSize(UIElement::width() - margins.left - margins.right, height() - margins.top - margins.bottom);
     _container->addChild(_textField);
-    _textFieldOriginalXPosition = _textField->x();
+    _labelX = _textField->x();
+    _labelWidth = _textField->width();
 }
 
-double Button::width() const { return UIElement::width() + _iconOffset; }
+double Button::width() const { return _normalStateObject->width() + _iconOffset; }
 
 void Button::setText(const std::string& text) {
     if (_textField) {
@@ -62,23 +63,21 @@ void Button::setIcon(std::shared_ptr<DisplayObject> icon, Point correction) {
         _icon->removeFromParent(true);
     }
     _icon = std::move(icon);
-    if (!_icon) {
-        draw();
-        return;
-    }
-    _icon->setTouchable(false);
     if (_textField) {
-        const int offset = (toInt32(_icon->width()) >> 2) + GAP;
-        _textField->setX(_textFieldOriginalXPosition + offset);
-        _textField->setWidth(_textField->width() - offset);
+        const int offset = _icon ? (toInt32(_icon->width()) >> 2) + GAP : 0;
+        _textField->setX(_labelX + offset);
+        _textField->setWidth(_labelWidth - offset);
         _textField->draw();
-        _icon->setX(_textField->x() - _icon->width() + correction.x);
-    } else {
-        _icon->setX(half(-_icon->width()) + correction.x);
     }
-    _icon->setY(-half(_icon->height()) + correction.y);
-    _container->addChild(_icon);
-    _iconOffset = toInt32(std::max(0.0, -_icon->x() - _pivot.x));
+    _iconOffset = 0;
+    if (_icon) {
+        const double x = _textField ? _textField->x() - _icon->width() : half(-_icon->width());
+        _icon->setX(x + correction.x);
+        _icon->setY(correction.y - half(_icon->height()));
+        _icon->setTouchable(false);
+        _container->addChild(_icon);
+        _iconOffset = toInt32(std::max(0.0, -_icon->x() - _pivot.x));
+    }
     _container->setX(_pivot.x + _iconOffset);
     draw();
 }

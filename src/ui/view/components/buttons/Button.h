@@ -69,7 +69,8 @@ private:
     std::shared_ptr<DisplayObject> _normalStateObject;
     std::map<DisplayState, std::shared_ptr<DisplayObject>> _stateObjects;
     std::shared_ptr<UITextField> _textField;
-    double _textFieldOriginalXPosition = 0;
+    double _labelX = 0; // without an icon
+    double _labelWidth = 0;
     std::shared_ptr<DisplayObject> _icon;
     double _iconOffset = 0;
     std::shared_ptr<const Sound> _tapSound;

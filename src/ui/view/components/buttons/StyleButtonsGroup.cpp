@@ -1,6 +1,6 @@
 #include "view/components/buttons/StyleButtonsGroup.h"
 
-#include "view/components/layouts/LineLayout.h"
+#include "view/components/layouts/HorizontalLayout.h"
 
 StyleButtonsGroup::StyleButtonsGroup(int gap) { setLayout(std::make_unique<HorizontalLayout>(gap)); }
 

@@ -50,6 +50,7 @@ std::shared_ptr<TextField> FontFactory::getSpecialFontTextSprite(
     }
     auto field = create<TextField>(width, height, text);
     field->setFont(digits, digits->size());
+    field->setWordWrap(false);
     field->setColor(0xFFFFFF);
     field->setHorizontalAlign(hAlign);
     return field;

@@ -1,6 +1,7 @@
 #include "view/components/images/ImageScale3.h"
 
 #include "display/Texture.h"
+#include "runtime/Numbers.h"
 #include "view/components/images/pieceOf.h"
 
 #include <algorithm>
@@ -20,7 +21,7 @@ ImageScale3::ImageScale3(
     for (const auto& each : {_firstPiece, _centerPiece, _lastPiece}) {
         addChild(each);
     }
-    _minSize = options.useMinSize ? length : 0;
+    _minSize = options.useMinSize ? toInt32(length) : 0;
     setWidth(_horizontal ? 0 : thickness);
     setHeight(_horizontal ? thickness : 0);
 }

@@ -15,16 +15,3 @@ public:
 private:
     std::shared_ptr<Image> _body;
 };
-
-// A picture that covers the element, centred. What is too much of it sticks out.
-class ScaleToFillImage : public UIElement {
-public:
-    // Without a texture it shows nothing.
-    explicit ScaleToFillImage(std::shared_ptr<Texture> texture);
-
-    void draw() override;
-
-private:
-    std::shared_ptr<Image> _image;
-    double _aspectRatio = 1;
-};

@@ -29,15 +29,3 @@ private:
     Options _options;
     bool _resetPositions;
 };
-
-class HorizontalLayout : public LineLayout {
-public:
-    explicit HorizontalLayout(const Options& options) : LineLayout(Direction::HORIZONTAL, options) {}
-    explicit HorizontalLayout(int gap = 0) : HorizontalLayout(Options{.gap = gap}) {}
-};
-
-class VerticalLayout : public LineLayout {
-public:
-    explicit VerticalLayout(const Options& options) : LineLayout(Direction::VERTICAL, options) {}
-    explicit VerticalLayout(int gap = 0) : VerticalLayout(Options{.gap = gap}) {}
-};

@@ -20,7 +20,7 @@ public:
 protected:
     UIAbstractTextField(const UITextFont& font, double sizeMultiplier, std::uint32_t color, HorizontalAlign hAlign);
 
-    void init() override { draw(); }
+    void init() override { setText("[text]"); } // until the owner sets one
 
     TextField& field() const { return *_field; }
 

@@ -7,6 +7,7 @@
 UITextField::UITextField(const UITextFieldSettings& settings)
     : UIAbstractTextField(settings.font, settings.sizeMultiplier, settings.color, settings.hAlign),
       _vAlign(settings.vAlign), _boundsAlign(settings.boundsAlign) {
+    field().setWordWrap(settings.wordWrap);
     field().setShrinkToFit(settings.autoScale);
     field().setVerticalAlign(_boundsAlign ? VerticalAlign::TOP : _vAlign);
 }

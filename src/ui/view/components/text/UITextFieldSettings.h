@@ -9,6 +9,7 @@ struct UITextFieldSettings {
     UITextFont font = UITextFonts::SMALL_FONT;
     double sizeMultiplier = 1;
     std::uint32_t color = 0;
+    bool wordWrap = false; // for texts of several lines
     bool autoScale = false; // a text that is too long is shown smaller
     HorizontalAlign hAlign = HorizontalAlign::CENTER;
     VerticalAlign vAlign = VerticalAlign::CENTER;

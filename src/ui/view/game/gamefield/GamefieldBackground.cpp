@@ -1,6 +1,7 @@
 #include "view/game/gamefield/GamefieldBackground.h"
 
 #include "assets/Assets.h"
+#include "view/components/images/ImageSimple.h"
 
 GamefieldBackground::GamefieldBackground()
     : ScaleToFillImage(Assets::area().textures.background),

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "view/components/images/ImageSimple.h"
+#include "view/components/images/ScaleToFillImage.h"
+
+class ImageSimple;
 
 // The area behind the board, darker towards the edges.
 class GamefieldBackground : public ScaleToFillImage {

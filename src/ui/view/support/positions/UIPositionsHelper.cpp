@@ -19,5 +19,5 @@ void UIPositionsHelper::unregisterObject(UIPositionObjects name) { single<Object
 
 std::optional<Point> UIPositionsHelper::getPositionOfObject(UIPositionObjects name, Point local) {
     const auto object = std::dynamic_pointer_cast<DisplayObject>(single<Objects>()[name].lock());
-    return object ? std::optional(object->localToGlobal(local)) : std::nullopt;
+    return object && !object->disposed() ? std::optional(object->localToGlobal(local)) : std::nullopt;
 }

@@ -7,7 +7,10 @@ TouchHelper::TouchHelper(DisplayObject& target) : _target(target) { enable(); }
 
 void TouchHelper::enable() { _target.touchSignal().addFunction<&TouchHelper::target_touchHandler>(this); }
 
-void TouchHelper::disable() { _target.touchSignal().removeFunction<&TouchHelper::target_touchHandler>(this); }
+void TouchHelper::disable() {
+    _target.touchSignal().removeFunction<&TouchHelper::target_touchHandler>(this);
+    _isPressed = _isHovered = false; // nobody will tell when that ends
+}
 
 void TouchHelper::handleTouchBegan(const Touch&) { _isPressed = true; }
 

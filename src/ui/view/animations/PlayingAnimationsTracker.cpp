@@ -1,4 +1,4 @@
-#include "view/animations/GameAnimationsTracker.h"
+#include "view/animations/PlayingAnimationsTracker.h"
 
 #include "view/animations/IAnimation.h"
 
