@@ -26,9 +26,8 @@ public:
     PlayedGame play() {
         _state.setGameState(GameStateType::RUNNING);
         _game.startGame();
-        _game.checkForGameEnd();
         while (!_end) {
-            playPair();
+            playLayout();
         }
         _played.end = *_end;
         _played.limitLeft = _game.constraint().value();
@@ -38,6 +37,14 @@ public:
     }
 
 private:
+    void playLayout() {
+        const std::size_t index = _game.currentLayoutIndex();
+        _game.checkForGameEnd(); // it may be stuck from the start
+        while (!_end && _game.currentLayoutIndex() == index) {
+            playPair();
+        }
+    }
+
     void playPair() {
         const Tiles free = _game.currentLayout().getSolvableTiles();
         wait(_style.secondsPerPair + _style.secondsPerFreeTile * static_cast<double>(free.size()));

@@ -27,7 +27,7 @@ std::string DataFile::text(JsonView value, std::string_view key) const {
 }
 
 std::int32_t DataFile::number(JsonView value, std::string_view key) const {
-    if (const auto whole = value.wholeNumber(); whole && std::abs(*whole) <= MAX_NUMBER) {
+    if (const auto whole = value.wholeNumber(); whole && std::fabs(*whole) <= MAX_NUMBER) {
         return *whole;
     }
     const double number = value.truthy() ? parseNumber(value.text()) : NAN;

@@ -141,8 +141,9 @@ bool GameModel::completeLayout() {
 
 void GameModel::handleNoPairLeft() {
     const Tiles tiles = currentLayout().getUnsolvedTiles();
-    const bool oneFace = std::all_of(tiles.begin(), tiles.end(),
-        [&](const TileModel* tile) { return !tile->goal() && tile->tilePattern() == tiles.front()->tilePattern(); });
+    const bool oneFace = !tiles.empty() && std::all_of(tiles.begin(), tiles.end(), [&](const TileModel* tile) {
+        return !tile->goal() && tile->tilePattern() == tiles.front()->tilePattern();
+    });
     const bool allFixed =
         std::all_of(tiles.begin(), tiles.end(), [](const TileModel* tile) { return tile->fixed(); });
     const bool lazy = tiles.size() <= MAX_TILES_OF_LAZY_RESHUFFLE;

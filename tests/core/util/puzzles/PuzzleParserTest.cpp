@@ -94,6 +94,7 @@ TEST_F(PuzzleParserTest, StopsAtABrokenFileAndNamesTheKey) {
         {R"({"positions": [[0, 0, 1]], "tiles": []})", "positions"},
         {R"({"positions": [[0, null, 0, 1]], "tiles": []})", "positions"},
         {R"({"positions": [[0, 3e9, 0, 1]], "tiles": []})", "positions"},
+        {R"({"positions": [[0, -2147483648, 0, 1]], "tiles": []})", "positions"},
         {R"({"positions": [], "tiles": [{"type": "a", "pairs": "many"}]})", "tiles"},
         {R"({"positions": [], "tiles": [{"pairs": 1}]})", "tiles"},
         {row(R"("objectives": [])"), "objectives"},
@@ -122,6 +123,21 @@ TEST_F(PuzzleParserTest, LetsACarefulPlayerWinAndASlowOneLose) {
     const PlayedGame lost = playLevel(parseJson(LEVEL_1), _config, {.secondsPerPair = 15}, _random);
     EXPECT_EQ(lost.end, PlayedGame::LIMIT_REACHED);
     EXPECT_EQ(lost.pairs, 3);
+}
+
+TEST_F(PuzzleParserTest, LetsThePlayerComeToAnEndWhateverTheLevel) {
+    // Two stacks, each of one face: no pair is free before a reshuffle.
+    const std::string stacks = R"({"positions": [[0, 0, 0, 1], [1, 0, 0, 2], [0, 0, 10, 3], [1, 0, 10, 4]],
+        "tiles": [{"type": "a", "pairs": 1}, {"type": "b", "pairs": 1}], "objectives": [{}],
+        "semiFixedTiles": [[1, 2], [3, 4]]})";
+    const std::string level = R"({"layouts": [)" + row(R"("objectives": [{}])") + "," + stacks + "]}";
+    const PlayedGame won = playLevel(parseJson(level), _config, {}, _random);
+    EXPECT_EQ(won.end, PlayedGame::WON);
+    EXPECT_EQ(won.reshuffles, 1);
+
+    const std::string tooMuch =
+        row(R"("objectives": [{"type": "UNCOVER_PERCENT_TILES", "percentTilesToSolve": 200}])");
+    EXPECT_EQ(playLevel(parseJson(tooMuch), _config, {}, _random).end, PlayedGame::UNSOLVABLE);
 }
 
 } // namespace
