@@ -8,19 +8,32 @@
 
 #include <algorithm>
 
+namespace {
+
+// 0 behind the last area.
+int levelsBefore(std::uint32_t areaIndex) {
+    return LevelId::getLevelId(static_cast<int>(areaIndex), 0).levelGlobalIndex();
+}
+
+} // namespace
+
 std::string QuestsPopupStrings::getLocalizedDescription(std::string_view questType, const QuestGoal& goal) const {
     std::string text = descriptionOf(questType, goal.parameterX);
     const bool untilLastLevel = questType == "gatherPoints";
     if (questType == "winLayouts" || questType == "matchTilesInArea" || untilLastLevel) {
-        const int firstArea = static_cast<int>(goal.parameterY.value_or(1));
-        const int lastArea = static_cast<int>(goal.parameterZ.value_or(0));
-        const int levelsBefore = LevelId::getLevelId(std::max(firstArea - 1, 0), 0).levelGlobalIndex();
-        const int lastLevel = untilLastLevel ? 0 : LevelId::getLevelId(lastArea, 0).levelGlobalIndex();
-        replaceFirst(text, "[Y]", std::to_string(levelsBefore + 1));
+        const std::uint32_t firstArea = std::max(goal.parameterY.value_or(1), 1u);
+        const int lastLevel = untilLastLevel ? 0 : levelsBefore(goal.parameterZ.value_or(0));
+        replaceFirst(text, "[Y]", std::to_string(levelsBefore(firstArea - 1) + 1));
         replaceFirst(text, "[Z]", std::to_string(lastLevel ? lastLevel : LevelId::totalLevelsCount()));
     }
     replaceFirst(text, "[X]",
         questType == "playTime" ? TimeUtil::secondsToStr(goal.parameterX) : std::to_string(goal.parameterX));
+    if (goal.parameterY) {
+        replaceFirst(text, "[Y]", std::to_string(*goal.parameterY));
+    }
+    if (goal.parameterZ) {
+        replaceFirst(text, "[Z]", std::to_string(*goal.parameterZ));
+    }
     return text;
 }
 

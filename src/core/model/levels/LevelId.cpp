@@ -51,7 +51,7 @@ int LevelId::totalLevelsCount() { return globalIndexesReady() ? single<Table>().
 
 int LevelId::levelGlobalIndex() const {
     const std::vector<int>& firstLevels = single<Table>().firstLevels;
-    const auto area = static_cast<std::size_t>(_areaIndex);
+    const std::size_t area = static_cast<unsigned>(_areaIndex);
     return area + 1 < firstLevels.size() ? firstLevels[area] + _levelIndex : 0;
 }
 
