@@ -5,12 +5,14 @@
 #include "model/game/level/goals/SolveAllTilesGoal.h"
 #include "model/game/level/goals/UncoverPercentTilesGoal.h"
 #include "util/DataFile.h"
+#include "util/log/Log.h"
 
 void ObjectiveParser::parseObjective(JsonView objectives, LayoutModel& layout) const {
     const std::vector<JsonView> list = objectives.elements();
     const JsonView objective = _file.object(list.empty() ? objectives : list.front(), "objectives");
     int complexity = 10;
     readUnlessZero(objective["complexity"], complexity);
+    Log::i("ObjectiveParser", "Objective", objective["type"].text(), "complexity:", complexity);
     layout.setGoal(parseGoal(objective, layout), complexity);
 }
 

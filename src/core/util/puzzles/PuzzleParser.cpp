@@ -18,6 +18,7 @@ namespace {
 std::unique_ptr<AbstractConstraintModel> parseConstraints(
     const DataFile& file, JsonView constraints, const GameConfig& config, const GameWorld& world) {
     if (constraints.elements().empty()) {
+        Log::i("PuzzleParser", "None Constraint");
         return std::make_unique<NoneConstraintModel>();
     }
     const JsonView entry = constraints.elements().front();
@@ -25,10 +26,12 @@ std::unique_ptr<AbstractConstraintModel> parseConstraints(
     const int value = file.number(entry["value"], "constraints");
     const auto freezeConfig = config.inventoryItems.get<ConstraintFreezeBoosterConfig>();
     if (type == toString(LevelConstraintType::MOVES)) {
+        Log::i("PuzzleParser", "Moves Constraint with value:", value);
         return std::make_unique<MovesConstraintModel>(value, freezeConfig);
     }
     file.require(type == toString(LevelConstraintType::TIME), "constraints", "limit neither time nor moves");
     const int seconds = toInt32(std::floor(value * config.timeConstraintMultiplier));
+    Log::i("PuzzleParser", "Time Constraint with value:", seconds);
     return std::make_unique<TimeConstraintModel>(seconds, freezeConfig, world.timers);
 }
 
