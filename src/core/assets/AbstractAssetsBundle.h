@@ -10,7 +10,8 @@
 class AbstractAssetsBundle : public ILoader {
 public:
     // The size in bytes is the bundle's share in a common progress, no more.
-    explicit AbstractAssetsBundle(std::string_view name = {}, double dataSize = 0) : _name(name), _dataSize(dataSize) {}
+    explicit AbstractAssetsBundle(std::string_view name = {}, double dataSize = 0)
+        : _name(name), _dataSize(dataSize) {}
 
     const std::string& name() const { return _name; }
     std::string toString() const;

@@ -4,8 +4,8 @@
 
 void Assets::unload() {
     Log::i("Assets", "Unloading.");
-    for (ILoader* bundle : std::initializer_list<ILoader*>{&mobileCommon(), &preloaded(), &common(), &map(), &game(),
-             &area(), &fonts(), &strings()}) {
+    for (ILoader* bundle : std::initializer_list<ILoader*>{
+             &mobileCommon(), &preloaded(), &common(), &map(), &game(), &area(), &fonts(), &strings()}) {
         bundle->unload();
     }
 }

@@ -14,9 +14,7 @@ BundlesLoader::BundlesLoader(std::vector<ILoader*> bundles, bool sequential)
     }
 }
 
-bool BundlesLoader::isLoadingComplete() const {
-    return std::ranges::all_of(_bundles, &ILoader::isLoadingComplete);
-}
+bool BundlesLoader::isLoadingComplete() const { return std::ranges::all_of(_bundles, &ILoader::isLoadingComplete); }
 
 bool BundlesLoader::isLoadingInProgress() const {
     return std::ranges::any_of(_bundles, &ILoader::isLoadingInProgress);

@@ -31,8 +31,8 @@ bool CommonAnimations::hasQuestRewardAnimation(std::string_view rewardType) {
 std::string_view CommonAnimations::getQuestRewardAnimation(std::string_view rewardType) {
     const auto animation = QUEST_REWARD_ANIMATIONS.find(rewardType);
     if (animation == QUEST_REWARD_ANIMATIONS.end()) {
-        ErrorFactory::throwWrongArgumentError("CommonAnimations", rewardType,
-            "quest reward type [" + std::string(rewardType) + "] not recognized.");
+        ErrorFactory::throwWrongArgumentError(
+            "CommonAnimations", rewardType, "quest reward type [" + std::string(rewardType) + "] not recognized.");
     }
     return animation->second;
 }

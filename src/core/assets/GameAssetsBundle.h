@@ -155,8 +155,7 @@ struct GameAnimations : AssetsRecord {
         : AssetsRecord(bundle, AssetsKind::ANIMATIONS, "game/animations/") {}
 
     SpecialTilesAnimations specialTileAnimations{*this, {.folder = "specialTiles"}};
-    AnimalAnimations animalAnimations{
-        *this, {.folder = "animal", .skeleton = "box_animation", .files = "animals"}};
+    AnimalAnimations animalAnimations{*this, {.folder = "animal", .skeleton = "box_animation", .files = "animals"}};
     TileMatchAnimations tileMatchAnimations{*this, {.folder = "tileMatch"}};
     AbstractAnimation hudStarAnimation{*this, {.folder = "hudStarAnimation", .armature = "HudStarAnimation"}};
     AbstractAnimation boosterHighlight{*this, {.folder = "boosterHighlight", .armature = "boosterHighlight"}};

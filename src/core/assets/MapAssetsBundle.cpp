@@ -7,7 +7,8 @@ MapTextures::MapTextures(AbstractAssetsBundle& bundle)
     for (unsigned number = 1; number <= MapAssetsBundle::AREAS_COUNT; ++number) {
         bundle.addReference(AssetsKind::TEXTURES, util::sprintf("map/textures/{TextureSet}/area%02d.png", number));
         if (number > 1) {
-            bundle.addReference(AssetsKind::TEXTURES, util::sprintf("map/textures/{TextureSet}/areaPreview%02d.png", number));
+            bundle.addReference(
+                AssetsKind::TEXTURES, util::sprintf("map/textures/{TextureSet}/areaPreview%02d.png", number));
         }
     }
 }

@@ -70,6 +70,6 @@ public:
     StoryAnimations animations{*this};
     StorySounds sounds{*this};
 
-    const std::array<AbstractAnimation*, 5> slideAnimations = {&animations.slide01, &animations.slide02,
-        &animations.slide03, &animations.slide04, &animations.slide05};
+    const std::array<AbstractAnimation*, 5> slideAnimations = {
+        &animations.slide01, &animations.slide02, &animations.slide03, &animations.slide04, &animations.slide05};
 };

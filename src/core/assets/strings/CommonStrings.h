@@ -157,9 +157,7 @@ struct GoalsStrings : StringsNode {
     std::string getMatchTilesBanner(std::uint32_t tiles) const {
         return matchTilesBanner.filled({{"[AMOUNT]", tiles}});
     }
-    std::string getMatchGoalTiles(std::uint32_t tiles) const {
-        return matchGoalTiles.filled({{"[AMOUNT]", tiles}});
-    }
+    std::string getMatchGoalTiles(std::uint32_t tiles) const { return matchGoalTiles.filled({{"[AMOUNT]", tiles}}); }
     std::string getMatchGoalTilesBanner(std::uint32_t tiles) const {
         return matchGoalTilesBanner.filled({{"[AMOUNT]", tiles}});
     }
