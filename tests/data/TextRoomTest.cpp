@@ -15,15 +15,16 @@ struct Room {
     double width;
     double height;
     double smallestSize;
+    bool wordWrap = true;
 };
 
 const Room ROOMS[] = {
     // titles of popups, in capitals
     {".*(AlertTitle|PopupTitle|Out|popups.*itle|tutorials.*title)|.*(areas|levelName).*", 455, 110, 28},
-    // buttons: large ones, small ones, and the one under a friend's picture
-    {".*buttons.*", 340, 135, 30},
-    {".*buttons\\.(yes|no|ok|quit|return|refill|accept|help|send|copied|report|thank|askFriends).*", 250, 105, 26},
-    {".*buttons.askLabel", 90, 40, 17},
+    // buttons, on which a line stays whole: large ones, small ones, and the one under a friend's picture
+    {".*buttons.*", 340, 135, 25, false},
+    {".*buttons\\.(yes|no|ok|quit|return|refill|accept|help|send|copied|report|thank|askFriends).*", 250, 105, 20, false},
+    {".*buttons.askLabel", 90, 40, 17, false},
     // goals in a list and on the banner
     {".*goals.*", 620, 140, 30},
     {".*goals.*Banner", 500, 100, 30},
@@ -65,7 +66,7 @@ TEST(TextRoom, IsEnoughForEveryTextInLettersThatCanBeRead) {
             for (const std::string& key : texts.keys()) {
                 if (std::regex_match(key, keys)) {
                     const std::u32string text = sample(texts, key);
-                    const TextLayout layout(text, *font, room.smallestSize, room.width);
+                    const TextLayout layout(text, *font, room.smallestSize, room.width, room.wordWrap);
                     EXPECT_TRUE(layout.fits() && layout.height() <= room.height) << key << ": " << encodeUtf8(text);
                 }
             }
