@@ -23,7 +23,8 @@ const Room ROOMS[] = {
     {".*(AlertTitle|PopupTitle|Out|popups.*itle|tutorials.*title)|.*(areas|levelName).*", 455, 110, 28},
     // buttons, on which a line stays whole: large ones, small ones, and the one under a friend's picture
     {".*buttons.*", 340, 135, 25, false},
-    {".*buttons\\.(yes|no|ok|quit|return|refill|accept|help|send|copied|report|thank|askFriends).*", 250, 105, 20, false},
+    {".*buttons\\.(yes|no|ok|quit|return|refill|accept|help|send|copied|report|thank|askFriends).*", 250, 105, 20,
+        false},
     {".*buttons.askLabel", 90, 40, 17, false},
     // goals in a list and on the banner
     {".*goals.*", 620, 140, 30},

@@ -7,7 +7,7 @@
 
 class TextureAtlas;
 
-// A square of 1536 units that shows one ability of the platform layer.
+// A square of 1536 units that shows one kind of things.
 class Page : public Container {
 public:
     static constexpr double SIZE = 1536;
@@ -33,3 +33,8 @@ std::shared_ptr<Page> createTouchesPage();
 std::shared_ptr<Page> createClipPage();
 std::shared_ptr<Page> createColorsPage();
 std::shared_ptr<Page> createFiguresPage();
+std::shared_ptr<Page> createFontsPage();
+std::shared_ptr<Page> createButtonsPage();
+std::shared_ptr<Page> createPanelsPage();
+// Of the skeleton whose files begin so.
+std::shared_ptr<Page> createAnimationsPage(const std::string& path);

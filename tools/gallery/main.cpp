@@ -1,34 +1,56 @@
 #include "Page.h"
 
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
 #include "display/Bitmap.h"
+#include "display/FrameClock.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/TextField.h"
 #include "display/TouchEvent.h"
 #include "runtime/EventLoop.h"
-#include "runtime/Single.h"
+#include "runtime/Files.h"
 #include "runtime/SoundMixer.h"
 #include "runtime/StartOptions.h"
+#include "util/StageHelper.h"
+#include "view/components/factories/FontFactory.h"
 
-#include <cstring>
+#include <algorithm>
+#include <filesystem>
+#include <functional>
 #include <iostream>
 
 namespace {
 
 struct PageEntry {
-    const char* name;
-    std::shared_ptr<Page> (*create)();
+    std::string name;
+    std::function<std::shared_ptr<Page>()> create;
 };
 
-constexpr PageEntry PAGES[] = {
-    {"sprites", &createSpritesPage},
-    {"texts", &createTextsPage},
-    {"touches", &createTouchesPage},
-    {"clip", &createClipPage},
-    {"colours", &createColorsPage},
-    {"figures", &createFiguresPage},
-};
-constexpr int PAGE_COUNT = std::size(PAGES);
+std::vector<PageEntry> listPages() {
+    std::vector<PageEntry> pages = {
+        {"sprites", createSpritesPage},
+        {"texts", createTextsPage},
+        {"touches", createTouchesPage},
+        {"clip", createClipPage},
+        {"colours", createColorsPage},
+        {"figures", createFiguresPage},
+        {"fonts", createFontsPage},
+        {"buttons", createButtonsPage},
+        {"panels", createPanelsPage},
+    };
+    const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
+        const std::string path = entry.path();
+        if (const auto ending = path.find("_skeleton.xml"); ending != path.npos) {
+            const std::string files = path.substr(0, ending);
+            pages.push_back({files.substr(files.rfind('/') + 1), [files] { return createAnimationsPage(files); }});
+        }
+    }
+    std::sort(
+        pages.begin() + animationsBegin, pages.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
+    return pages;
+}
 
 // Shows one page at a time. A tap on the name at the top leads to the next.
 class Gallery : public Disposable {
@@ -43,21 +65,43 @@ public:
         _screen.resizedSignal.addFunction<&Gallery::arrange>(this);
     }
 
-    void show(int index) {
+    void show(const std::string& name) {
+        const auto page = std::ranges::find(_pages, name, &PageEntry::name);
+        if (page == _pages.end()) {
+            throw Error("There is no page " + name);
+        }
+        show(page - _pages.begin());
+    }
+
+    void show(std::size_t index) {
         if (_page) {
             _page->removeFromParent(true);
         }
         _index = index;
-        _page = PAGES[index].create();
-        _title->setText(std::string(PAGES[index].name) + " \u203A");
+        _page = _pages[index].create();
+        _title->setText(_pages[index].name + " \u203A");
         _screen.stage().addChildBelow(_page, *_title);
         arrange();
+    }
+
+    // Each as it is after so many seconds.
+    void savePictures(const std::filesystem::path& folder, double seconds) {
+        constexpr double FRAME = 0.02;
+        std::filesystem::create_directories(folder);
+        for (std::size_t i = 0; i < _pages.size(); ++i) {
+            show(i);
+            for (double time = 0; time < seconds; time += FRAME) {
+                single<FrameClock>().advance(FRAME);
+            }
+            _screen.picture().savePng(folder / (_pages[i].name + ".png"));
+            single<EventLoop>().turn(); // frees the page before
+        }
     }
 
 private:
     void title_touchHandler(TouchEvent& event) {
         if (event.touch(*_title, TouchPhase::ENDED)) {
-            show((_index + 1) % PAGE_COUNT);
+            show((_index + 1) % _pages.size());
         }
     }
 
@@ -70,30 +114,45 @@ private:
     }
 
     Screen& _screen = single<Screen>();
+    std::vector<PageEntry> _pages = listPages();
     std::shared_ptr<TextField> _title = create<TextField>(Page::SIZE, 90);
     std::shared_ptr<Page> _page;
-    int _index = 0;
+    std::size_t _index = 0;
 };
 
-int pageIndex(const char* name) {
-    for (int i = 0; i < PAGE_COUNT; ++i) {
-        if (std::strcmp(PAGES[i].name, name) == 0) {
-            return i;
-        }
+void loadAssets() {
+    single<Files>().setInstallFolder(INSTALL_FOLDER);
+    StageHelper::init({768});
+    single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = StageHelper::scaleFactor()};
+    BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::game(), &Assets::map()});
+    loader.load();
+    while (!loader.isLoadingComplete()) {
+        single<EventLoop>().turn();
     }
-    throw Error(std::string("There is no page ") + name);
+    auto& fonts = single<FontFactory>();
+    fonts.registerSpecialFont(*Assets::common().textures.guiAtlas.get(), FontFactory::BLUE_SMALL_FONT);
+    fonts.registerSpecialFont(*Assets::common().textures.guiAtlas.get(), FontFactory::RED_BIG_FONT);
+    fonts.registerSpecialFont(*Assets::map().textures.hudAtlas.get(), FontFactory::MAP_LEVEL_BUTTONS_FONT);
+    fonts.registerSpecialFont(*Assets::game().textures.tiles.game_tiles.get(), FontFactory::GAME_POINTS_FONT);
 }
 
-// gallery [page] [start options]
+// gallery [page] [start options], or "gallery all" to save a picture of each page: after --seconds, in the folder
+// that --screenshot names.
 void run(int argc, char** argv) {
     const bool pageNamed = argc > 1 && argv[1][0] != '-';
+    const std::string page = pageNamed ? argv[1] : "sprites";
     const StartOptions options(argc - pageNamed, argv + pageNamed);
     auto& screen = single<Screen>();
     screen.open("Gallery", options);
     single<SoundMixer>().open();
+    loadAssets();
     Gallery gallery;
-    gallery.show(pageNamed ? pageIndex(argv[1]) : 0);
-    screen.play(options);
+    if (page == "all") {
+        gallery.savePictures(options.screenshot.empty() ? "gallery" : options.screenshot, options.seconds);
+    } else {
+        gallery.show(page);
+        screen.play(options);
+    }
 }
 
 } // namespace

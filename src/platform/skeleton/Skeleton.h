@@ -79,6 +79,7 @@ public:
     double pixelsPerUnit() const { return _pixelsPerUnit; }
     const std::vector<Picture>& pictures() const { return _pictures; }
 
+    const std::map<std::string, Armature, std::less<>>& armatures() const { return _armatures; }
     // None when there is no such armature.
     const Armature* armature(std::string_view name) const;
 

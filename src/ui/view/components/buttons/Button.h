@@ -15,7 +15,7 @@ struct Sound;
 struct ButtonStatesFilterConfigVO {
     ColorMatrix downStateFilter = ColorMatrix().adjustBrightness(-0.1);
     ColorMatrix hoverStateFilter = ColorMatrix().adjustBrightness(0.1).adjustSaturation(0.1);
-    std::optional<ColorMatrix> disableStateFilter = ColorMatrix().adjustSaturation(-1).adjustBrightness(0.25);
+    std::optional<ColorMatrix> disableStateFilter = ColorMatrix().adjustSaturation(-1);
 };
 
 // Something to tap: triggeredSignal() tells of it. A press squeezes it, and it springs back.

@@ -13,21 +13,21 @@ Style styleOf(ButtonStyle style) {
     const auto& gui = Assets::common().textures.gui;
     switch (style) {
     case ButtonStyle::GREEN_BIG_BUTTON:
-        return {gui.green_big_button, UITextFonts::BIG_FONT};
+        return {gui.green_big_button, UITextFonts::BIG_FONT_BORDERED};
     case ButtonStyle::GREEN_SMALL_BUTTON:
-        return {gui.green_small_button, UITextFonts::BIG_FONT};
+        return {gui.green_small_button, UITextFonts::BIG_FONT_BORDERED};
     case ButtonStyle::GREEN_MINI_BUTTON:
         return {gui.green_mini_button, UITextFonts::SMALL_FONT};
     case ButtonStyle::BLUE_BIG_BUTTON:
-        return {gui.blue_big_button, UITextFonts::BIG_FONT};
+        return {gui.blue_big_button, UITextFonts::BIG_FONT_BORDERED};
     case ButtonStyle::BLUE_SMALL_BUTTON:
-        return {gui.blue_small_button, UITextFonts::BIG_FONT};
+        return {gui.blue_small_button, UITextFonts::BIG_FONT_BORDERED};
     case ButtonStyle::BLUE_MICRO_BUTTON:
         return {gui.blue_micro_button, UITextFonts::SMALL_FONT};
     case ButtonStyle::RED_SMALL_BUTTON:
         break;
     }
-    return {gui.red_small_button, UITextFonts::BIG_FONT};
+    return {gui.red_small_button, UITextFonts::BIG_FONT_BORDERED};
 }
 
 Button::Options optionsOf(

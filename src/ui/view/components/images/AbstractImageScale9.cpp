@@ -15,8 +15,8 @@ void AbstractImageScale9::draw() {
     UIElement::draw();
     const double left = _pieces.front()->width();
     const double top = _pieces.front()->height();
-    const double right = width() - _pieces.back()->width();
-    const double bottom = height() - _pieces.back()->height();
+    const double right = std::max(left, width() - _pieces.back()->width());
+    const double bottom = std::max(top, height() - _pieces.back()->height());
     const double xs[] = {0, left, right};
     const double ys[] = {0, top, bottom};
     for (std::size_t i = 0; i < _pieces.size(); ++i) {
@@ -24,10 +24,10 @@ void AbstractImageScale9::draw() {
         piece.setX(xs[i % 3]);
         piece.setY(ys[i / 3]);
         if (i % 3 == 1) {
-            piece.setWidth(std::max(0.0, right - left));
+            piece.setWidth(right - left);
         }
         if (i / 3 == 1) {
-            piece.setHeight(std::max(0.0, bottom - top));
+            piece.setHeight(bottom - top);
         }
     }
 }
