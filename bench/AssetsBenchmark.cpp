@@ -17,6 +17,7 @@ void loadStartupBundles(benchmark::State& state) {
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
     single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
     EventLoop& loop = single<EventLoop>();
+    loop.setRendering(false); // frames without a pause between them would have to wait for each other
     double longestTurn = 0;
     for (auto _ : state) {
         Assets::unload();

@@ -4,8 +4,6 @@
 #include "model/levels/LevelGoalType.h"
 #include "runtime/JsonView.h"
 
-#include <string>
-
 class LevelId;
 
 // What the map and the popups tell of a level. The game itself plays its puzzle file.
