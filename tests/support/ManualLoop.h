@@ -12,6 +12,13 @@ public:
         _time->advance(delay.count());
         turn();
     }
+    // The same in frames.
+    void wait(Timers::Delay time) {
+        constexpr Timers::Delay FRAME = 20ms;
+        for (; time.count() > 0; time -= FRAME) {
+            advance(std::min(FRAME, time));
+        }
+    }
     void turn() { single<EventLoop>().turn(); }
 
     ManualTime& time() { return *_time; }

@@ -11,12 +11,7 @@ class Player {
 public:
     Player() { single<Files>().setInstallFolder(ASSETS_DIR "/.."); }
 
-    void wait(Timers::Delay time) {
-        constexpr Timers::Delay FRAME = 20ms;
-        for (; time.count() > 0; time -= FRAME) {
-            _loop.advance(FRAME);
-        }
-    }
+    void wait(Timers::Delay time) { _loop.wait(time); }
 
     // So many board pixels from its middle.
     void tap(const TileView& tile, Point beside = {}) {

@@ -16,6 +16,8 @@ public:
     void start(double volume, bool fadeIn);
     void stop();
 
+    // None in silence.
+    const std::shared_ptr<SoundChannel>& channel() const { return _channel; }
     double volume() const;
     void setVolume(double volume);
 

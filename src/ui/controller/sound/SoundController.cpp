@@ -78,9 +78,10 @@ std::shared_ptr<SoundChannel> SoundController::playSound(
     return soundEnabled() && sound ? single<SoundMixer>().play(sound, start, repeats, volume) : nullptr;
 }
 
-void SoundController::playMusic(std::shared_ptr<const Sound> sound) {
+std::shared_ptr<SoundChannel> SoundController::playMusic(std::shared_ptr<const Sound> sound) {
     state().music.setSound(std::move(sound));
     if (musicEnabled()) {
         state().music.start(DEFAULT_MUSIC_VOLUME, true);
     }
+    return state().music.channel();
 }

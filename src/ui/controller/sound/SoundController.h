@@ -27,6 +27,6 @@ public:
     static std::shared_ptr<SoundChannel> playSound(
         const std::shared_ptr<const Sound>& sound, double start = 0, int repeats = 0, double volume = 1);
 
-    // From its beginning, again and again, in place of the music before.
-    static void playMusic(std::shared_ptr<const Sound> sound);
+    // From its beginning, again and again, in place of the music before. None when music is off.
+    static std::shared_ptr<SoundChannel> playMusic(std::shared_ptr<const Sound> sound);
 };
