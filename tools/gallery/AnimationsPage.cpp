@@ -57,13 +57,19 @@ public:
 private:
     void play(std::shared_ptr<Armature> armature, const std::string& animation, const Rectangle& cell) {
         constexpr double LARGEST_SCALE = 6; // in which single pixels don't show yet
-        const Rectangle bounds = boundsOf(*armature, animation);
-        armature->setScale(std::min({cell.width / bounds.width, cell.height / bounds.height, LARGEST_SCALE}));
-        armature->setPivotX(bounds.x + bounds.width / 2);
-        armature->setPivotY(bounds.y + bounds.height / 2);
+        const auto window = create<Container>();
+        Rectangle bounds = boundsOf(*armature, animation);
+        if (_skeleton->name().starts_with("slide")) { // the story's, which is seen through a frame
+            bounds = {0, 0, armature->width(), armature->height()};
+            window->setClip(bounds);
+        }
+        window->setScale(std::min({cell.width / bounds.width, cell.height / bounds.height, LARGEST_SCALE}));
+        window->setPivotX(bounds.x + bounds.width / 2);
+        window->setPivotY(bounds.y + bounds.height / 2);
+        window->addChild(armature);
         armature->play(animation, {.plays = 0});
         single<SkeletonClock>().add(*armature);
-        add(cell.x + cell.width / 2, cell.y + cell.height / 2, armature);
+        add(cell.x + cell.width / 2, cell.y + cell.height / 2, window);
     }
 
     std::shared_ptr<const Skeleton> _skeleton;

@@ -1,11 +1,14 @@
+#include "assets/Assets.h"
 #include "assets/UITextFonts.h"
 #include "display/Bitmap.h"
 #include "display/BitmapFont.h"
 #include "display/BitmapFonts.h"
 #include "display/Texture.h"
 #include "display/TextureAtlas.h"
+#include "runtime/Files.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "support/RunUntil.h"
 #include "support/printGeometry.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/components/text/NumberComponent.h"
@@ -127,6 +130,26 @@ TEST_F(TextsTest, ShowNumbersInPicturesOfAnAtlas) {
 
     factory.unregisterSpecialFont(font);
     EXPECT_FALSE(factory.getSpecialFontTextSprite(font, "3", 100, 100));
+}
+
+TEST_F(TextsTest, TellGoalsAndLimits) {
+    single<Files>().setInstallFolder(ASSETS_DIR "/..");
+    single<AssetsSettings>().texturesSize = 768;
+    Assets::strings().load();
+    ASSERT_TRUE(runUntil(single<EventLoop>(), [] { return Assets::strings().isLoadingComplete(); }));
+    const std::pair<std::string, std::string> texts[] = {
+        {TextFactory::getConstraintText(LevelConstraintType::MOVES), "Moves"},
+        {TextFactory::getConstraintText(LevelConstraintType::TIME, 25), "25 seconds"},
+        {TextFactory::getConstraintText(LevelConstraintType::NONE, 25), ""},
+        {TextFactory::getConstraintOutText(LevelConstraintType::TIME), "Out of time!"},
+        {TextFactory::getGoalText(LevelGoalType::MATCH_GOAL_TILES, 6), "Match 6 gold tiles"},
+        {TextFactory::getGoalText(LevelGoalType::UNCOVER_IMAGES, 2), "Free 2 animals"},
+        {TextFactory::getGoalTextBanner(LevelGoalType::MATCH_TILES, 40), "Match 40 Tiles!"},
+        {TextFactory::getStarScoreText(300, true), "Get 300 points"},
+    };
+    for (const auto& [text, expected] : texts) {
+        EXPECT_EQ(text, expected);
+    }
 }
 
 TEST_F(TextsTest, TellCoinsAndShares) {
