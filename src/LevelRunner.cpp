@@ -74,6 +74,7 @@ void LevelRunner::loader_completeHandler() {
     single<FontFactory>().registerSpecialFont(digits, FontFactory::BLUE_SMALL_FONT);
     single<FontFactory>().registerSpecialFont(digits, FontFactory::RED_BIG_FONT);
     single<Screen>().stage().addChild(EffectsLayer::getInstance());
+    SoundController::playMusic(Assets::common().sounds.musicArea1);
 
     const JsonTree& config = Assets::common().files.config;
     patchRawObject(*Assets::mobileCommon().files.mobileConfig.get(), *config);
