@@ -1,6 +1,7 @@
 #include "assets/Assets.h"
 #include "data/packagedFile.h"
 #include "display/Screen.h"
+#include "display/Texture.h"
 #include "support/RunUntil.h"
 #include "util/replaceFirst.h"
 
@@ -18,14 +19,18 @@ protected:
         single<AssetsSettings>().texturesScaleFactor = 0.5;
     }
 
+    static void load(AbstractAssetsBundle& bundle) {
+        bundle.load();
+        ASSERT_TRUE(runUntil(single<EventLoop>(), [&] { return bundle.isLoadingComplete(); }));
+    }
+
     static void expectComplete(AbstractAssetsBundle& bundle) {
         SCOPED_TRACE(bundle.toString());
         for (std::string reference : bundle.references()) {
             replaceFirst(reference, "{TextureSet}", "768");
             EXPECT_TRUE(single<Files>().exists("assets/" + reference)) << reference;
         }
-        bundle.load();
-        ASSERT_TRUE(runUntil(single<EventLoop>(), [&] { return bundle.isLoadingComplete(); }));
+        load(bundle);
         for (const AssetsRecord* record : bundle.records()) {
             for (const auto& [name, field] : record->fields()) {
                 EXPECT_FALSE(field->isEmpty()) << name;
@@ -48,13 +53,33 @@ TEST_F(PackageTest, HasEveryFileAndFillsEveryField) {
 TEST_F(PackageTest, HasABackgroundForEveryArea) {
     for (unsigned number = 1; number <= MapAssetsBundle::AREAS_COUNT; ++number) {
         Assets::area().setAssetsSetIndex(number);
-        expectComplete(Assets::area());
+        load(Assets::area());
+        EXPECT_TRUE(Assets::area().textures.background) << number;
+    }
+}
+
+TEST_F(PackageTest, DrawsPicturesInTheSizesThatPlacesAreMeasuredFor) {
+    load(Assets::common());
+    load(Assets::game());
+    load(Assets::map());
+    const auto& gui = Assets::common().textures.gui;
+    const auto& game = Assets::game().textures;
+    const std::tuple<const char*, std::shared_ptr<Texture>, double, double> pictures[] = {
+        {"a tile", game.tiles.texture("a1"), 118, 144},
+        {"the gold tile", game.tiles.goal_a1, 118, 144},
+        {"the score", game.hud.game_hud_score_bar_fill, 65, 110},
+        {"the icon of moves", gui.constraint_moves_small_icon, 176, 184},
+        {"the icon of time", gui.constraint_time_small_icon, 176, 184},
+        {"an area of the map", Assets::map().textures.areas.front(), 1536, 1352},
+    };
+    for (const auto& [name, texture, width, height] : pictures) {
+        EXPECT_EQ(texture->width(), width) << name;
+        EXPECT_EQ(texture->height(), height) << name;
     }
 }
 
 TEST_F(PackageTest, HasEveryText) {
-    Assets::strings().load();
-    ASSERT_TRUE(runUntil(single<EventLoop>(), [] { return Assets::strings().isLoadingComplete(); }));
+    load(Assets::strings());
     for (const auto& [key, text] : Assets::strings().texts()) {
         EXPECT_NE(std::string(*text), NO_TRANSLATION) << key;
     }
