@@ -15,7 +15,7 @@ EnergyConfig readEnergy(JsonView section) {
 std::vector<InventoryItemPurchaseOffer> readOffers(InventoryItemType type, JsonView list) {
     std::vector<InventoryItemPurchaseOffer> offers;
     for (const JsonView offer : list.elements()) {
-        if (offer["price"].present() && offer["amount"].truthy()) {
+        if (offer["price"].uint32() > 0 && offer["amount"].uint32() > 0) {
             offers.push_back({std::string(toString(type)) + "_" + offer["amount"].text(), offer["price"].uint32(),
                 type, offer["amount"].uint32()});
         }
@@ -28,7 +28,7 @@ std::optional<InventoryItemPurchaseOffer> readGameContinueOffer(JsonView section
     for (const auto& [name, offer] : section.members()) {
         for (const JsonView item : offer["items"].elements()) {
             const auto type = getInventoryItemTypeById(item["key"].text());
-            if (type && offer["price"].present() && item["amount"].truthy()) {
+            if (type && offer["price"].uint32() > 0 && item["amount"].uint32() > 0) {
                 return InventoryItemPurchaseOffer{name, offer["price"].uint32(), *type, item["amount"].uint32()};
             }
         }

@@ -8,7 +8,8 @@ TEST(InventoryConfig, ReadsPacksInTheOrderOfTheFile) {
     const InventoryConfig config = readInventoryConfig(parseJson(R"({
         "energy": {"maxAmount": 7, "refillPrice": 0},
         "inventoryItemsPurchaseOffers": {
-            "reshuffleBooster": {"offers": [{"amount": 3, "price": 57}, {"amount": 1, "price": "20"}, {"amount": 2}]},
+            "reshuffleBooster": {"offers": [{"amount": 3, "price": 57}, {"amount": 1, "price": "20"}, {"amount": 2},
+                {"amount": 2, "price": null}, {"amount": 2, "price": "1O"}]},
             "magicHat": {"offers": [{"amount": 1, "price": 1}]}, "movesExtender": 4},
         "gameContinuePurchaseOffers": {"free": {"items": [{"key": "timeExtender", "amount": 1}]}, "nothing": {"price": 5},
             "gameContinue01": {"price": 90, "items": [{"type": "inventoryItem", "key": "timeExtender", "amount": 1}]}}})"));
