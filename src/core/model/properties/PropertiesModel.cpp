@@ -26,7 +26,8 @@ std::shared_ptr<AbstractAction> PropertiesModel::setProperty(
         if (storing.success()) {
             _storedValues[name] = value;
         }
-        _immediateValues.erase(name);
+        // A newer one that is still on its way stays.
+        std::erase_if(_immediateValues, [&](const auto& shown) { return shown == Values::value_type(name, value); });
     });
     return action;
 }

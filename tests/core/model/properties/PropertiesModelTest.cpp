@@ -9,7 +9,7 @@
 
 namespace {
 
-class PropertiesModelTest : public testing::Test {
+class PropertiesModelTest : public testing::Test, public Disposable {
 protected:
     PropertiesModelTest() { start(); }
     ~PropertiesModelTest() override { single<EventLoop>().disposeRunning(); }
@@ -52,6 +52,10 @@ TEST_F(PropertiesModelTest, ReturnsToTheStoredValueWhenWritesFail) {
         for (const std::string& value : values) {
             last = _properties->setProperty("status", value, true);
             EXPECT_EQ(_properties->getProperty("status"), value);
+            if (value != values.back()) {
+                last->triggerOnComplete(lifetime(),
+                    [&] { EXPECT_EQ(_properties->getProperty("status"), values.back()) << "it is on its way"; });
+            }
         }
         run([&] { return last->complete(); });
         EXPECT_EQ(_properties->getProperty("status"), "new");
