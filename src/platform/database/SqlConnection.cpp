@@ -51,6 +51,7 @@ public:
             constexpr int WAIT_FOR_OTHERS = 2000; // ms; another process may just have the file
             sqlite3_busy_timeout(_database, WAIT_FOR_OTHERS);
             execute({"PRAGMA cipher_page_size = 1024"});
+            execute({"PRAGMA synchronous = EXTRA"}); // or the last change could be undone after a power cut
             _openError = findDamage();
         }
         if (_openError) {
