@@ -2,7 +2,7 @@
 
 #include "model/checkpoints/MobileCheckpointsModel.h"
 #include "model/inventory/MobileInventoryModel.h"
-#include "model/inventory/currency/MobileCurrencyModel.h"
+#include "model/inventory/currency/CurrencyModelMock.h"
 #include "model/track/TrackingModel.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
@@ -20,7 +20,7 @@ struct PlayersThings {
 
     DBService db{databaseKey(0.5)};
     MobileCheckpointsModel checkpoints{db};
-    MobileCurrencyModel currency{db, checkpoints};
+    CurrencyModelMock currency{db, checkpoints};
     TrackingModel tracking;
     MobileInventoryModel inventory{db, currency, tracking};
 

@@ -43,9 +43,9 @@ std::shared_ptr<AbstractAction> MobileCurrencyModel::update(
     return action;
 }
 
-std::shared_ptr<AbstractAction> MobileCurrencyModel::purchase(const CurrencyOfferModel& offer) {
-    const auto action = update(offer.amount, false);
-    action->triggerOnComplete(lifetime(), [this, amount = offer.amount](const AbstractAction& storing) {
+std::shared_ptr<AbstractAction> MobileCurrencyModel::addPurchase(std::uint32_t amount) {
+    const auto action = update(amount, false);
+    action->triggerOnComplete(lifetime(), [this, amount](const AbstractAction& storing) {
         if (storing.success() && !_isPayer) {
             setPayer();
             ActionsTracker::trackAction(EconomyFirstPurchaseTrackingAction(amount));

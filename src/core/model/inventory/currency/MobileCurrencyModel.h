@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/inventory/currency/CurrencyOffersModelMock.h"
+#include "model/inventory/currency/AbstractCurrencyOffersModel.h"
 #include "service/db/DBService.h"
 
 class MobileCheckpointsModel;
@@ -20,10 +20,14 @@ public:
     std::shared_ptr<AbstractAction> update(
         std::uint32_t amount, bool deduct = true, std::vector<SqlStatement> rows = {});
 
-    virtual AbstractCurrencyOffersModel& offers() { return _offersWithoutStore; }
-    // Where there is no store, coins are free.
-    virtual std::shared_ptr<AbstractAction> purchase(const CurrencyOfferModel& offer);
+    // Each store sells coins in its own way.
+    virtual AbstractCurrencyOffersModel& offers() = 0;
+    virtual std::shared_ptr<AbstractAction> purchase(const CurrencyOfferModel& offer) = 0;
     virtual bool isBillingServiceSupported() const { return true; }
+
+protected:
+    // Gives coins that are paid for.
+    std::shared_ptr<AbstractAction> addPurchase(std::uint32_t amount);
 
 private:
     void db_readyHandler();
@@ -35,7 +39,6 @@ private:
 
     DBService& _db;
     MobileCheckpointsModel& _checkpoints;
-    CurrencyOffersModelMock _offersWithoutStore;
     std::uint32_t _amount = 0;
     bool _isPayer = false;
 };
