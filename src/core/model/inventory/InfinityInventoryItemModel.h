@@ -3,10 +3,13 @@
 #include "actions/InstantAction.h"
 #include "model/inventory/IInventoryItemModel.h"
 
-// An item that the player may try as often as he likes: none of his own is used up.
+// An item that the player may try as often as he likes: none of his own is used up. What he is given is his own.
 class InfinityInventoryItemModel : public IInventoryItemModel {
 public:
-    using IInventoryItemModel::IInventoryItemModel;
+    explicit InfinityInventoryItemModel(std::shared_ptr<IInventoryItemModel> own)
+        : IInventoryItemModel(own->itemType()), _own(std::move(own)) {
+        setPurchaseOffers(_own->purchaseOffers());
+    }
 
     std::uint32_t amount() const override { return INFINITE_AMOUNT; }
 
@@ -14,10 +17,13 @@ public:
         trackFreeItemUse();
         return create<InstantAction>(true);
     }
-    std::shared_ptr<AbstractAction> grantFree(std::uint32_t, const std::string&) override {
-        return create<InstantAction>(true);
+    std::shared_ptr<AbstractAction> grantFree(std::uint32_t amount, const std::string& reason) override {
+        return _own->grantFree(amount, reason);
     }
     std::shared_ptr<AbstractAction> purchase(const InventoryItemPurchaseOffer&) override {
         return create<InstantAction>(false, "Nobody buys what is free!");
     }
+
+private:
+    std::shared_ptr<IInventoryItemModel> _own;
 };

@@ -26,12 +26,10 @@ void MobileInventoryModel::setConfig(const InventoryConfig& config) {
 }
 
 std::shared_ptr<IInventoryItemModel> MobileInventoryModel::getInventoryItem(InventoryItemType type, bool infinite) {
-    if (!infinite) {
-        return _items[type];
+    if (infinite) {
+        return std::make_shared<InfinityInventoryItemModel>(_items[type]);
     }
-    const auto item = std::make_shared<InfinityInventoryItemModel>(type);
-    item->setPurchaseOffers(_items[type]->purchaseOffers());
-    return item;
+    return _items[type];
 }
 
 const InventoryItemPurchaseOffer* MobileInventoryModel::gameContinuePurchaseOffer() const {

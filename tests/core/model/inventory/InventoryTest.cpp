@@ -203,10 +203,11 @@ TEST_F(InventoryTest, TheLevelThatUnlocksAnItemHasItWithoutEnd) {
     EXPECT_NE(booster(), booster());
     EXPECT_TRUE(booster()->consume()->success());
     EXPECT_EQ(booster()->amount(), IInventoryItemModel::INFINITE_AMOUNT);
+    booster()->grantFree(3, "unlockAward");
     EXPECT_EQ(inventory.getInventoryItem(InventoryItemType::MAGNET_POWER_UP)->amount(), 0u);
     inventory.setLevel(LevelId::getLevelId(0, 7));
     EXPECT_EQ(booster().get(), &_things->reshuffle);
-    EXPECT_EQ(booster()->amount(), 0u);
+    EXPECT_EQ(booster()->amount(), 3u);
 }
 
 TEST_F(InventoryTest, TakesNoChangeBeforeItKnowsWhatThereIs) {
