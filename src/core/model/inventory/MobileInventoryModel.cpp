@@ -37,6 +37,7 @@ const InventoryItemPurchaseOffer* MobileInventoryModel::gameContinuePurchaseOffe
 }
 
 std::shared_ptr<AbstractAction> MobileInventoryModel::refillEnergy() {
+    _energy.regenerate();
     const std::uint32_t price = _energy.fullRefillPrice();
     if (_currency.amount() < price) {
         return create<InstantAction>(false, "Can't refill energy: Not enough currency!");
@@ -56,6 +57,11 @@ void MobileInventoryModel::receiveGift(InventoryItemType type) {
     if (type == InventoryItemType::ENERGY) {
         _energy.receiveGift();
     }
+}
+
+void MobileInventoryModel::onDispose() {
+    _energy.dispose(); // or it would go on to read at each change of the clock
+    AbstractDelayedModel::onDispose();
 }
 
 void MobileInventoryModel::db_readyHandler() {

@@ -22,6 +22,9 @@ public:
     // What a friend has sent, once it is accepted.
     void receiveGift(InventoryItemType type);
 
+protected:
+    void onDispose() override;
+
 private:
     void db_readyHandler();
     void transactions_readHandler(const ReadDBAction<InventoryItemTransactionDBVO>& action);

@@ -78,6 +78,28 @@ TEST_F(EnergyTest, AWonGameGivesItsLifeBackOnce) {
     EXPECT_FALSE(energy.consume());
 }
 
+TEST_F(EnergyTest, NoLifeIsGivenBackThatCouldNotBeTaken) {
+    _things->energy.consume();
+    _things->energy.consume();
+    _things->db.perform({{"CREATE TEMP TRIGGER refusal BEFORE INSERT ON energyTransactions WHEN NEW.amount < 0 "
+                          "BEGIN SELECT RAISE(ABORT, 'no'); END"}});
+    _things->energy.consume();
+    settle();
+    EXPECT_EQ(amount(), 3u);
+    EXPECT_FALSE(_things->energy.restore());
+}
+
+// No timer has noticed yet that the machine slept.
+TEST_F(EnergyTest, NobodyPaysForLivesThatCameBackWhileTheMachineSlept) {
+    for (int i = 0; i < 5; ++i) {
+        _things->energy.consume();
+    }
+    _loop.time().setWallTime(_loop.time().wallTime() + 40 * MINUTE);
+    EXPECT_TRUE(_things->energy.consume());
+    _loop.time().setWallTime(_loop.time().wallTime() + 150 * MINUTE);
+    EXPECT_EQ(_things->inventory.refillEnergy()->errorMessage(), "Can't refill energy: Already full!");
+}
+
 TEST_F(EnergyTest, LivesComeBackWhileTheGameRunsAndWhileItDoesNot) {
     int changes = 0;
     _things->energy.consume();
@@ -108,6 +130,10 @@ TEST_F(EnergyTest, FollowsCorrectionsOfTheClock) {
     settle();
     EXPECT_EQ(amount(), 4u);
     EXPECT_NEAR(_things->energy.nextRefillIn(), 19 * MINUTE, 1000);
+
+    _things->inventory.dispose();
+    _things->db.dispose();
+    Clock::setTime(Clock::time() + MINUTE); // nobody reads any more
 }
 
 TEST_F(EnergyTest, KeepsAChangeThatComesWhileTheRowsAreRead) {

@@ -23,6 +23,7 @@ double MobileEnergyModel::nextRefillIn() const { return _energy.nextRefillIn(Clo
 double MobileEnergyModel::nextFullRefillIn() const { return _energy.nextFullRefillIn(Clock::time()); }
 
 bool MobileEnergyModel::consume() {
+    regenerate();
     if (amount() == 0) {
         return false;
     }
@@ -43,6 +44,22 @@ bool MobileEnergyModel::restore() {
 void MobileEnergyModel::receiveGift() {
     if (!isFull()) {
         change(1);
+    }
+}
+
+// Wakes up when the next life is due, and now and then before.
+void MobileEnergyModel::regenerate() {
+    const double now = Clock::time();
+    const auto before = amount();
+    _energy.regenerate(now);
+    auto& timers = single<EventLoop>().timers();
+    timers.cancel(_updateTimer);
+    if (!isFull()) {
+        const double delay = std::clamp(_energy.nextRefillIn(now), MIN_UPDATE_DELAY, MAX_UPDATE_DELAY);
+        _updateTimer = timers.once(Timers::Delay(delay), Callback<>::to<&MobileEnergyModel::regenerate>(this));
+    }
+    if (amount() != before) {
+        changedDelegate.call(*this);
     }
 }
 
@@ -83,31 +100,17 @@ void MobileEnergyModel::change(int amount) {
     showChange();
 }
 
-// When a change can't be stored, the lives are again what the database knows.
+// When a change can't be stored, the lives are again what the database knows. So a life that was taken is back, and
+// no won game gives it back once more.
 void MobileEnergyModel::waitFor(AbstractAction& storing) {
     ++_changesBeingStored;
     storing.triggerOnComplete(lifetime(), [this](const AbstractAction& change) {
         --_changesBeingStored;
         if (!change.success()) {
+            _consumed = false;
             clock_changedHandler();
         }
     });
-}
-
-// Wakes up when the next life is due, and now and then before.
-void MobileEnergyModel::regenerate() {
-    const double now = Clock::time();
-    const auto before = amount();
-    _energy.regenerate(now);
-    auto& timers = single<EventLoop>().timers();
-    timers.cancel(_updateTimer);
-    if (!isFull()) {
-        const double delay = std::clamp(_energy.nextRefillIn(now), MIN_UPDATE_DELAY, MAX_UPDATE_DELAY);
-        _updateTimer = timers.once(Timers::Delay(delay), Callback<>::to<&MobileEnergyModel::regenerate>(this));
-    }
-    if (amount() != before) {
-        changedDelegate.call(*this);
-    }
 }
 
 void MobileEnergyModel::showChange() {

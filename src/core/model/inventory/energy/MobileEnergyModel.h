@@ -27,6 +27,9 @@ public:
     bool restore() override;
     void receiveGift(); // from a friend; full lives stay as they are
 
+    // Counts what has come back by now. It also happens by itself, but late when the machine wakes up.
+    void regenerate();
+
     // Shows all lives while the payment is being stored, and with it the row that gives them.
     void fullRefill(AbstractAction& payment);
 
@@ -37,7 +40,6 @@ private:
 
     void change(int amount);
     void waitFor(AbstractAction& storing);
-    void regenerate();
     void showChange();
 
     DBService& _db;
