@@ -65,6 +65,10 @@ std::int32_t JsonView::int32() const { return toInt32(real()); }
 
 std::uint32_t JsonView::uint32() const { return toUint32(real()); }
 
+std::int64_t JsonView::int64() const {
+    return _json && _json->is_number_integer() ? _json->get<std::int64_t>() : int32();
+}
+
 std::optional<std::int32_t> JsonView::wholeNumber() const {
     if (!_json || !_json->is_number()) {
         return {};

@@ -32,6 +32,7 @@ public:
     double real() const; // not-a-number for what is none
     std::int32_t int32() const;
     std::uint32_t uint32() const;
+    std::int64_t int64() const; // for what the database holds
     std::optional<std::int32_t> wholeNumber() const;
     std::string text() const; // null and absent read "null"
     std::optional<double> date() const; // in milliseconds since the epoch; only what dateJson() wrote

@@ -11,7 +11,7 @@ MobileInventoryItemModel::MobileInventoryItemModel(
     InventoryItemType itemType, DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking)
     : IInventoryItemModel(itemType), _db(db), _currency(currency), _tracking(tracking) {}
 
-void MobileInventoryItemModel::setAmount(std::uint32_t amount) {
+void MobileInventoryItemModel::setAmount(std::int64_t amount) {
     _amount = amount;
     changedDelegate.call(*this);
 }
@@ -24,10 +24,10 @@ std::shared_ptr<AbstractAction> MobileInventoryItemModel::consume() {
     action->triggerOnComplete(lifetime(), [this](const AbstractAction& storing) {
         if (!storing.success()) {
             Log::w(this, "Consume action failed, restoring item!");
-            setAmount(amount() + 1);
+            setAmount(*_amount + 1);
         }
     });
-    setAmount(amount() - 1);
+    setAmount(*_amount - 1);
     trackFreeItemUse();
     return action;
 }
@@ -63,17 +63,12 @@ void MobileInventoryItemModel::showWhileStoring(
     std::uint32_t amount, AbstractAction& storing, const std::string& name) {
     storing.triggerOnComplete(lifetime(), [this, amount, name](const AbstractAction& action) {
         if (!action.success()) {
-            takeBack(amount, name);
+            Log::w(this, "The action failed, restoring item amount:", name);
+            setAmount(*_amount - amount);
+            if (*_amount < 0) { // some were used in the meantime
+                ErrorFactory::reportError(this, "Failed to restore item amount after failed " + name + " action!");
+            }
         }
     });
     setAmount(*_amount + amount);
-}
-
-void MobileInventoryItemModel::takeBack(std::uint32_t amount, const std::string& failedAction) {
-    Log::w(this, "The action failed, restoring item amount:", failedAction);
-    if (*_amount < amount) {
-        setAmount(0);
-        ErrorFactory::throwError(this, "Failed to restore item amount after failed " + failedAction + " action!");
-    }
-    setAmount(*_amount - amount);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/inventory/IInventoryItemModel.h"
+#include "model/inventory/shownAmount.h"
 
 class DBService;
 class MobileCurrencyModel;
@@ -12,8 +13,8 @@ public:
     MobileInventoryItemModel(
         InventoryItemType itemType, DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking);
 
-    std::uint32_t amount() const override { return _amount.value_or(0); }
-    void setAmount(std::uint32_t amount); // at first what the database holds
+    std::uint32_t amount() const override { return shownAmount(_amount.value_or(0)); }
+    void setAmount(std::int64_t amount); // at first what the database holds
 
     std::shared_ptr<AbstractAction> consume() override;
     std::shared_ptr<AbstractAction> grantFree(std::uint32_t amount, const std::string& reason) override;
@@ -22,10 +23,9 @@ public:
 
 private:
     void showWhileStoring(std::uint32_t amount, AbstractAction& storing, const std::string& name);
-    void takeBack(std::uint32_t amount, const std::string& failedAction);
 
     DBService& _db;
     MobileCurrencyModel& _currency;
     TrackingModel& _tracking;
-    std::optional<std::uint32_t> _amount; // none until it is known
+    std::optional<std::int64_t> _amount; // none until it is known
 };

@@ -6,8 +6,6 @@
 #include "tracking/ActionsTracker.h"
 #include "util/ErrorFactory.h"
 
-#include <algorithm>
-
 MobileInventoryModel::MobileInventoryModel(DBService& db, MobileCurrencyModel& currency, TrackingModel& tracking)
     : _db(db), _currency(currency), _energy(db) {
     for (int i = 0; i <= static_cast<int>(InventoryItemType::ENERGY); ++i) {
@@ -45,7 +43,7 @@ std::shared_ptr<AbstractAction> MobileInventoryModel::refillEnergy() {
     if (_energy.isFull()) {
         return create<InstantAction>(false, "Can't refill energy: Already full!");
     }
-    const std::uint32_t missingLives = _energy.maxAmount() - _energy.amount();
+    const std::uint32_t missingLives = _energy.missingAmount();
     const auto payment = _currency.update(price, true, {_db.energy.addEnergyTransaction(missingLives)});
     _energy.fullRefill(*payment);
     ActionsTracker::trackAction(InventoryItemsPurchaseTrackingAction(missingLives, InventoryItemType::ENERGY, price));
@@ -80,7 +78,7 @@ void MobileInventoryModel::transactions_readHandler(const ReadDBAction<Inventory
         }
     }
     for (const auto& [type, item] : _items) {
-        item->setAmount(static_cast<std::uint32_t>(std::max<std::int64_t>(amounts[type], 0)));
+        item->setAmount(amounts[type]);
     }
     setReady();
 }

@@ -4,7 +4,7 @@
 #include "util/Clock.h"
 
 struct EnergyTransactionVO {
-    std::int32_t amount;
+    std::int64_t amount;
     double timestamp; // milliseconds
 };
 
@@ -19,7 +19,7 @@ public:
     auto getEnergyTransactions() const {
         return readAll<EnergyTransactionVO>(
             [](JsonView row) {
-                return EnergyTransactionVO{row["amount"].int32(), row["timestamp"].real()};
+                return EnergyTransactionVO{row["amount"].int64(), row["timestamp"].real()};
             },
             "timestamp, id");
     }

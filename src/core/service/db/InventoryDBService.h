@@ -6,7 +6,7 @@
 
 struct InventoryItemTransactionDBVO {
     std::optional<InventoryItemType> itemType; // none for an item that this version of the game doesn't know
-    std::int32_t itemAmount;
+    std::int64_t itemAmount;
 };
 
 // Items, as a log of signed changes: of each type the player has the sum. The reason is for people.
@@ -19,7 +19,7 @@ public:
 
     auto getInventoryItemsTransactions() const {
         return readAll<InventoryItemTransactionDBVO>([](JsonView row) {
-            return InventoryItemTransactionDBVO{getInventoryItemTypeById(row["type"].text()), row["amount"].int32()};
+            return InventoryItemTransactionDBVO{getInventoryItemTypeById(row["type"].text()), row["amount"].int64()};
         });
     }
     SqlStatement addInventoryItemTransaction(

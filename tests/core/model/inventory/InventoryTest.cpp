@@ -94,6 +94,34 @@ TEST_F(InventoryTest, ASpentCoinIsGoneAtOnceAndAGivenOneComesWhenStored) {
     EXPECT_EQ(changes, 2);
 }
 
+TEST_F(InventoryTest, TwoGamesAtOnceCantSpendTheSameCoins) {
+    {
+        PlayersThings other;
+        ASSERT_TRUE(runUntil(single<EventLoop>(), [&] { return other.ready(); }));
+        for (IInventoryItemModel* item : {&_things->reshuffle, &other.reshuffle}) {
+            EXPECT_TRUE(finish(item->purchase(item->purchaseOffers().at(1))));
+        }
+    }
+    start();
+    EXPECT_EQ(owned(), "0 6 5");
+    finish(_things->currency.update(10, false));
+    EXPECT_EQ(owned(), "0 6 5"); // 4 coins are still owed
+    finish(_things->currency.update(10, false));
+    EXPECT_EQ(owned(), "6 6 5");
+    start();
+    EXPECT_EQ(owned(), "6 6 5");
+}
+
+TEST_F(InventoryTest, NoAmountWraps) {
+    for (const std::string owns : {"3000000100 3000000000 5", "4294967295 4294967295 5"}) {
+        finish(_things->currency.update(3'000'000'000, false));
+        finish(_things->reshuffle.grantFree(3'000'000'000, "questReward"));
+        EXPECT_EQ(owned(), owns);
+        start();
+        EXPECT_EQ(owned(), owns);
+    }
+}
+
 TEST_F(InventoryTest, WhoGotManyCoinsAtOnceIsAPayer) {
     const struct {
         std::vector<int> amounts;

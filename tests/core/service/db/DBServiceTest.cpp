@@ -114,7 +114,7 @@ TEST_F(DBServiceTest, TakesOverAnOlderPlainFileOnce) {
             {"INSERT INTO currencyTransactions VALUES (1, 100), (2, -30)"}});
     open();
     EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records(), std::vector<std::string>{"isPayer"});
-    EXPECT_EQ(finish(_db->currency.getCurrencyTransactions())->records(), (std::vector{100, -30}));
+    EXPECT_EQ(finish(_db->currency.getCurrencyTransactions())->records(), (std::vector<std::int64_t>{100, -30}));
     EXPECT_FALSE(_files.exists(older));
     EXPECT_EQ(_log.count("ERROR"), 0u) << _log.text();
 }

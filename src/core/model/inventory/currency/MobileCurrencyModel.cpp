@@ -58,7 +58,7 @@ void MobileCurrencyModel::db_readyHandler() {
     _db.currency.getCurrencyTransactions()->triggerOnComplete<&MobileCurrencyModel::transactions_readHandler>(this);
 }
 
-void MobileCurrencyModel::transactions_readHandler(const ReadDBAction<std::int32_t>& action) {
+void MobileCurrencyModel::transactions_readHandler(const ReadDBAction<std::int64_t>& action) {
     if (!action.success()) {
         ErrorFactory::throwError(this, "Can't load currency amount!", action.errorMessage());
     }
@@ -67,12 +67,11 @@ void MobileCurrencyModel::transactions_readHandler(const ReadDBAction<std::int32
         giveInitialAmount();
         return;
     }
-    const auto sum = std::accumulate(amounts.begin(), amounts.end(), std::int64_t(0));
-    if (sum < 0) {
+    _amount = std::accumulate(amounts.begin(), amounts.end(), std::int64_t(0));
+    if (_amount < 0) {
         ErrorFactory::reportError(this, "Currency amount is less than zero!");
     }
-    _amount = static_cast<std::uint32_t>(std::clamp<std::int64_t>(sum, 0, UINT32_MAX));
-    if (std::any_of(amounts.begin() + 1, amounts.end(), [](int amount) { return amount > LARGEST_GIFT; })) {
+    if (std::any_of(amounts.begin() + 1, amounts.end(), [](auto amount) { return amount > LARGEST_GIFT; })) {
         setPayer();
     }
     setReady();
@@ -92,7 +91,7 @@ void MobileCurrencyModel::checkpoints_readyHandler() {
     }
 }
 
-void MobileCurrencyModel::setAmount(std::uint32_t amount) {
+void MobileCurrencyModel::setAmount(std::int64_t amount) {
     _amount = amount;
     changedDelegate.call(*this);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/inventory/currency/AbstractCurrencyOffersModel.h"
+#include "model/inventory/shownAmount.h"
 #include "service/db/DBService.h"
 
 class MobileCheckpointsModel;
@@ -13,7 +14,7 @@ public:
 
     MobileCurrencyModel(DBService& db, MobileCheckpointsModel& checkpoints);
 
-    std::uint32_t amount() const { return _amount; }
+    std::uint32_t amount() const { return shownAmount(_amount); }
     bool isPayer() const { return _isPayer; } // whether he has ever bought coins
 
     // Takes coins, or gives them. The rows are what the player gets for them: both are stored, or neither.
@@ -31,14 +32,14 @@ protected:
 
 private:
     void db_readyHandler();
-    void transactions_readHandler(const ReadDBAction<std::int32_t>& action);
+    void transactions_readHandler(const ReadDBAction<std::int64_t>& action);
     void giveInitialAmount();
     void checkpoints_readyHandler();
-    void setAmount(std::uint32_t amount);
+    void setAmount(std::int64_t amount);
     void setPayer();
 
     DBService& _db;
     MobileCheckpointsModel& _checkpoints;
-    std::uint32_t _amount = 0;
+    std::int64_t _amount = 0;
     bool _isPayer = false;
 };

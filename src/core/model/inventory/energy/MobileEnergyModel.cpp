@@ -66,7 +66,7 @@ void MobileEnergyModel::regenerate() {
 void MobileEnergyModel::fullRefill(AbstractAction& payment) {
     waitFor(payment);
     _consumed = false;
-    _energy.add(maxAmount(), Clock::time());
+    _energy.add(missingAmount(), Clock::time());
     showChange();
 }
 

@@ -16,6 +16,7 @@ public:
 
     std::uint32_t amount() const { return _energy.amount(); }
     std::uint32_t maxAmount() const { return _energy.maxAmount(); }
+    std::uint32_t missingAmount() const { return _energy.missingAmount(); }
     bool isFull() const { return amount() >= maxAmount(); }
     std::uint32_t fullRefillPrice() const { return _config.refillPrice; }
 

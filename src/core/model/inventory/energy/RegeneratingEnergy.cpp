@@ -16,18 +16,6 @@ RegeneratingEnergy::RegeneratingEnergy(
         add(amount, timestamp);
     }
     regenerate(now);
-    _amount = std::max<std::int64_t>(_amount, 0);
-}
-
-std::uint32_t RegeneratingEnergy::amount() const { return static_cast<std::uint32_t>(_amount); }
-
-double RegeneratingEnergy::nextRefillIn(double now) const {
-    return _refillStartedAt ? std::max(0., *_refillStartedAt + _interval - now) : 0;
-}
-
-double RegeneratingEnergy::nextFullRefillIn(double now) const {
-    const double next = nextRefillIn(now);
-    return next > 0 ? next + _interval * static_cast<double>(_maxAmount - _amount - 1) : 0;
 }
 
 void RegeneratingEnergy::regenerate(double now) {
@@ -52,4 +40,8 @@ void RegeneratingEnergy::add(std::int64_t amount, double now) {
     } else if (!_refillStartedAt) {
         _refillStartedAt = now;
     }
+}
+
+double RegeneratingEnergy::timeUntil(std::int64_t amount, double now) const {
+    return _refillStartedAt ? std::max(0., *_refillStartedAt + _interval * double(amount - _amount) - now) : 0;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/InventoryConfig.h"
+#include "model/inventory/shownAmount.h"
 #include "service/db/EnergyDBService.h"
 
 // Lives at a moment that only moves forward. One after another comes back, until there are as many as there can be.
@@ -13,17 +14,20 @@ public:
     // What is left now of full lives after all that was taken and given. What lies in the future has to wait.
     RegeneratingEnergy(const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now);
 
-    std::uint32_t amount() const;
-    std::uint32_t maxAmount() const { return static_cast<std::uint32_t>(_maxAmount); }
-    double nextRefillIn(double now) const; // 0 when full
-    double nextFullRefillIn(double now) const;
+    std::uint32_t amount() const { return shownAmount(_amount); }
+    std::uint32_t maxAmount() const { return shownAmount(_maxAmount); }
+    std::uint32_t missingAmount() const { return shownAmount(_maxAmount - _amount); }
+    double nextRefillIn(double now) const { return timeUntil(amount() + 1, now); } // 0 when full
+    double nextFullRefillIn(double now) const { return timeUntil(_maxAmount, now); }
 
     void regenerate(double now);
     void add(std::int64_t amount, double now); // negative when lives are taken
 
 private:
+    double timeUntil(std::int64_t amount, double now) const;
+
     double _interval = 0;
     std::int64_t _maxAmount = 0;
-    std::int64_t _amount = 0;
+    std::int64_t _amount = 0; // below 0 when a correction of the clock brings back more lives taken than there were
     std::optional<double> _refillStartedAt; // none when full
 };
