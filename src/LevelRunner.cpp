@@ -61,8 +61,8 @@ LevelRunner::~LevelRunner() = default;
 
 void LevelRunner::start() {
     StageHelper::init({768});
-    single<AssetsSettings>() = {
-        .texturesSize = static_cast<unsigned>(StageHelper::texturesSize()), .texturesScaleFactor = StageHelper::scaleFactor()};
+    single<AssetsSettings>() = {.texturesSize = static_cast<unsigned>(StageHelper::texturesSize()),
+        .texturesScaleFactor = StageHelper::scaleFactor()};
     _loader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{
         &Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
     _loader->completeDelegate.addFunction<&LevelRunner::loader_completeHandler>(this);
@@ -133,9 +133,7 @@ void LevelRunner::layout_shownHandler() {
     _game->model.checkForGameEnd();
 }
 
-void LevelRunner::game_layoutCompleteHandler() {
-    leaveBoard(Callback<>::to<&LevelRunner::showLayout>(this));
-}
+void LevelRunner::game_layoutCompleteHandler() { leaveBoard(Callback<>::to<&LevelRunner::showLayout>(this)); }
 
 void LevelRunner::game_levelCompleteHandler() {
     _levelNumber = _levelNumber % LevelId::totalLevelsCount() + 1;
@@ -161,8 +159,6 @@ void LevelRunner::afterAnimations(Callback<> callback) {
 }
 
 void LevelRunner::leaveBoard(Callback<> next) {
-    const auto fadeOut = [this, next] {
-        tween(*_game->field.view(), {{ALPHA, 0}}, 0.2, {.onDone = next});
-    };
+    const auto fadeOut = [this, next] { tween(*_game->field.view(), {{ALPHA, 0}}, 0.2, {.onDone = next}); };
     afterAnimations({lifetime(), fadeOut});
 }

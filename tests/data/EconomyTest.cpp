@@ -53,7 +53,8 @@ TEST(Economy, SellsMoreItemsForLessEach) {
     for (const auto& [type, offers] : config.purchaseOffers) {
         EXPECT_EQ(offers.size(), 3u) << toString(type);
         for (std::size_t i = 1; i < offers.size(); ++i) {
-            EXPECT_LT(offers[i].price * offers[i - 1].amount, offers[i - 1].price * offers[i].amount) << offers[i].name;
+            EXPECT_LT(offers[i].price * offers[i - 1].amount, offers[i - 1].price * offers[i].amount)
+                << offers[i].name;
         }
     }
     EXPECT_TRUE(config.gameContinuePurchaseOffer);

@@ -43,9 +43,9 @@ protected:
 TEST_F(PackageTest, HasEveryFileAndFillsEveryField) {
     StartupAssetsBundle startup;
     StoryAssetsBundle story;
-    for (AbstractAssetsBundle* bundle : std::initializer_list<AbstractAssetsBundle*>{&startup, &story,
-             &Assets::preloaded(), &Assets::common(), &Assets::mobileCommon(), &Assets::map(), &Assets::game(),
-             &Assets::fonts()}) {
+    for (AbstractAssetsBundle* bundle :
+        std::initializer_list<AbstractAssetsBundle*>{&startup, &story, &Assets::preloaded(), &Assets::common(),
+            &Assets::mobileCommon(), &Assets::map(), &Assets::game(), &Assets::fonts()}) {
         expectComplete(*bundle);
     }
 }

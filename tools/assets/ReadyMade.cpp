@@ -56,8 +56,8 @@ static std::map<std::string, std::string> namedPictures(const std::filesystem::p
 }
 
 // Whether the cut holds all these pictures already, from the version of the set that the lock file pins.
-static bool isComplete(const std::string& cut, const std::map<std::string, std::string>& names,
-    const std::filesystem::path& lockFile) {
+static bool isComplete(
+    const std::string& cut, const std::map<std::string, std::string>& names, const std::filesystem::path& lockFile) {
     if (!std::filesystem::exists(cut) ||
         std::filesystem::last_write_time(cut) < std::filesystem::last_write_time(lockFile)) {
         return false;

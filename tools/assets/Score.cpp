@@ -53,20 +53,15 @@ std::pair<std::string, double> setting(const std::string& word, char separator) 
 }
 
 // Halves go up, whatever the last digit says.
-int nearest(double value) {
-    return static_cast<int>(std::floor(value + 0.500001));
-}
+int nearest(double value) { return static_cast<int>(std::floor(value + 0.500001)); }
 
-int blockAt(double seconds) {
-    return nearest(seconds * Score::RATE / Score::BLOCK);
-}
+int blockAt(double seconds) { return nearest(seconds * Score::RATE / Score::BLOCK); }
 
 int keyOf(const std::string& name) {
     if (std::isdigit(static_cast<unsigned char>(name[0]))) {
         return static_cast<int>(number(name)); // a drum
     }
-    static const std::map<char, int> steps{
-        {'c', 0}, {'d', 2}, {'e', 4}, {'f', 5}, {'g', 7}, {'a', 9}, {'b', 11}};
+    static const std::map<char, int> steps{{'c', 0}, {'d', 2}, {'e', 4}, {'f', 5}, {'g', 7}, {'a', 9}, {'b', 11}};
     const auto step = steps.find(name[0]);
     if (step == steps.end() || name.size() < 2) {
         throw std::runtime_error('"' + name + "\" is no note");
@@ -152,11 +147,10 @@ void ScoreReader::beginVoice(const Words& words) {
     if (place.size() != 2) {
         throw std::runtime_error("a voice needs a name and BANK:PROGRAM");
     }
-    _score.instruments.push_back(
-        {words[0], static_cast<int>(number(place[0])), static_cast<int>(number(place[1]))});
+    _score.instruments.push_back({words[0], static_cast<int>(number(place[0])), static_cast<int>(number(place[1]))});
     _velocity = 80;
-    _options = {{"level", 0}, {"pan", 0}, {"reverb", 0}, {"tone", 0}, {"attack", 1}, {"release", 1},
-        {"hold", 1}, {"strum", 0}, {"late", 0}, {"human", 0}};
+    _options = {{"level", 0}, {"pan", 0}, {"reverb", 0}, {"tone", 0}, {"attack", 1}, {"release", 1}, {"hold", 1},
+        {"strum", 0}, {"late", 0}, {"human", 0}};
     for (auto word = words.begin() + 2; word != words.end(); ++word) {
         const auto [name, value] = setting(*word, '=');
         if (!_options.count(name)) {
@@ -181,8 +175,7 @@ void ScoreReader::endVoice() {
         const int stop = next == struck.end() ? note.stop : std::min(note.stop, next->second);
         struck[note.key] = note.start;
         _score.events.push_back({note.start, Score::Event::NOTE_ON, channel, note.key, note.velocity});
-        _score.events.push_back(
-            {std::max(note.start + 1, stop), Score::Event::NOTE_OFF, channel, note.key, 0});
+        _score.events.push_back({std::max(note.start + 1, stop), Score::Event::NOTE_OFF, channel, note.key, 0});
     }
     _notes.clear();
 }
@@ -217,8 +210,7 @@ void ScoreReader::addNotes(double beat, const Words& words) {
             const double begin = seconds(beat);
             beat += length;
             if (note[0] != "-") {
-                addChord(note[0], begin, seconds(beat) - begin,
-                    _velocity + 12 * static_cast<int>(louder - softer));
+                addChord(note[0], begin, seconds(beat) - begin, _velocity + 12 * static_cast<int>(louder - softer));
             }
         }
     }

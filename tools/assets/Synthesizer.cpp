@@ -114,8 +114,7 @@ void Synthesizer::perform(const Score::Event& event) {
 
 std::vector<float> synthesize(const Score& score, const std::string& soundFont) {
     const int tail = score.loops ? LOOP_TAIL_SECONDS * Score::RATE : 0;
-    std::vector<float> sound =
-        Synthesizer(score.instruments, soundFont).play(score.events, score.frames + tail);
+    std::vector<float> sound = Synthesizer(score.instruments, soundFont).play(score.events, score.frames + tail);
 
     // What rings on after the end of a loop is heard at its beginning.
     const std::size_t size = 2 * static_cast<std::size_t>(score.frames);

@@ -33,8 +33,7 @@ std::u32string inDrawingOrder(std::u32string text) {
 
 } // namespace
 
-TextLayout::TextLayout(
-    const std::u32string& characters, BitmapFont& font, double size, double width, bool wordWrap) {
+TextLayout::TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width, bool wordWrap) {
     const std::u32string text = inDrawingOrder(characters);
     const double scale = size / font.size();
     const double lineHeight = font.lineHeight() * scale;

@@ -11,8 +11,8 @@ class Texture;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 
-// Sets the pictures of a text's characters in lines, which begin at 0, 0. With word wrap they are no wider than the given
-// width.
+// Sets the pictures of a text's characters in lines, which begin at 0, 0. With word wrap they are no wider than the
+// given width.
 class TextLayout {
 public:
     struct PlacedGlyph {

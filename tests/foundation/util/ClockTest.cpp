@@ -1,7 +1,7 @@
+#include "util/Clock.h"
 #include "runtime/Disposable.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
-#include "util/Clock.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

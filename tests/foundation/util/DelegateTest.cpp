@@ -1,5 +1,5 @@
-#include "runtime/Disposable.h"
 #include "util/delegate/Delegate.h"
+#include "runtime/Disposable.h"
 
 #include <gtest/gtest.h>
 

@@ -59,7 +59,8 @@ TEST(PatchRawObject, OverlaysObjectsAndReplacesTheRest) {
     const struct {
         Json source, destination, patched;
     } cases[] = {
-        {{{"a", {{"b", 1}}}, {"c", {1}}}, {{"a", {{"d", 2}}}, {"c", {5, 6}}}, {{"a", {{"d", 2}, {"b", 1}}}, {"c", {1}}}},
+        {{{"a", {{"b", 1}}}, {"c", {1}}}, {{"a", {{"d", 2}}}, {"c", {5, 6}}},
+            {{"a", {{"d", 2}, {"b", 1}}}, {"c", {1}}}},
         {{{"a", {{"b", 1}}}}, {{"a", "text"}}, {{"a", {{"b", 1}}}}},
         {{{"a", {{"b", 1}}}}, {{"a", nullptr}}, {{"a", {{"b", 1}}}}},
         {{{"a", nullptr}}, {{"a", {{"b", 1}}}}, {{"a", nullptr}}},

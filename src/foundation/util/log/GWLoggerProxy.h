@@ -7,7 +7,8 @@
 // Hands the lines of these levels to the on-screen log.
 class GWLoggerProxy : public ILogger {
 public:
-    explicit GWLoggerProxy(std::vector<LogLevel> acceptedLogLevels) : _acceptedLogLevels(std::move(acceptedLogLevels)) {}
+    explicit GWLoggerProxy(std::vector<LogLevel> acceptedLogLevels)
+        : _acceptedLogLevels(std::move(acceptedLogLevels)) {}
 
     void log(LogLevel level, LogParts parts) override;
 

@@ -28,8 +28,9 @@ void GameSoundController::playNotSolvableSound() const {
 
 void GameSoundController::playSolvedSound() const {
     const GameSounds& sounds = Assets::game().sounds;
-    const std::shared_ptr<const Sound> steps[] = {sounds.regularPairSolved_Step1_01, sounds.regularPairSolved_Step2_01,
-        sounds.regularPairSolved_Step3_01, sounds.regularPairSolved_Step4_01, sounds.regularPairSolved_Step5_01};
+    const std::shared_ptr<const Sound> steps[] = {sounds.regularPairSolved_Step1_01,
+        sounds.regularPairSolved_Step2_01, sounds.regularPairSolved_Step3_01, sounds.regularPairSolved_Step4_01,
+        sounds.regularPairSolved_Step5_01};
     const int lastStep = static_cast<int>(std::size(steps)) - 1;
     SoundController::playSound(steps[std::clamp(_score.flawlessCount() - 1, 0, lastStep)]);
 }

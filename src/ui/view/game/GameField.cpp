@@ -191,8 +191,8 @@ void GameField::zoom() {
     constexpr double HORIZONTAL_MARGIN = 20;
     const Stage& stage = single<Screen>().stage();
     const Rectangle& bounds = _levelPixelBounds;
-    const double scale = std::min((stage.height() - 2 * VERTICAL_MARGIN) / MAX_HEIGHT,
-        (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
+    const double scale = std::min(
+        (stage.height() - 2 * VERTICAL_MARGIN) / MAX_HEIGHT, (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
     for (const auto& container : children()) {
         container->setScale(scale);
         container->setX(half(width() - bounds.width * scale) - bounds.x * scale);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "display/Point.h"
-#include "runtime/Disposable.h"
 #include "runtime/Callback.h"
+#include "runtime/Disposable.h"
 
 #include <vector>
 

@@ -6,8 +6,7 @@
 #include "tween/Tween.h"
 #include "view/components/factories/FontFactory.h"
 
-void TileSolveScoreAnimation::play(
-    Container& container, int score, Point position, double scale, Callback<> onDone) {
+void TileSolveScoreAnimation::play(Container& container, int score, Point position, double scale, Callback<> onDone) {
     constexpr double WIDTH = 400;
     constexpr double HEIGHT = 100;
     constexpr double RISE = 100;

@@ -32,9 +32,8 @@ void SpriteInteractionHelper::touchHelper_stateChangedHandler() {
 
 bool SpriteInteractionHelper::interactionAllowed() const {
     constexpr double GUARD_TIME = 500;
-    const bool guarded =
-        _preventMultiTap && _lastTouchTime > 0 &&
-        single<EventLoop>().time().monotonicTime() <= _lastTouchTime + GUARD_TIME;
+    const bool guarded = _preventMultiTap && _lastTouchTime > 0 &&
+                         single<EventLoop>().time().monotonicTime() <= _lastTouchTime + GUARD_TIME;
     return _enabled && !guarded;
 }
 

@@ -12,7 +12,8 @@ ImageScale3::ImageScale3(
     const double length = _horizontal ? texture->width() : texture->height();
     const double thickness = _horizontal ? texture->height() : texture->width();
     const auto piece = [&](double start, double size) {
-        return pieceOf(*texture, _horizontal ? Rectangle{start, 0, size, thickness} : Rectangle{0, start, thickness, size});
+        return pieceOf(
+            *texture, _horizontal ? Rectangle{start, 0, size, thickness} : Rectangle{0, start, thickness, size});
     };
     _firstPiece = piece(0, firstSize);
     _centerPiece = piece(firstSize, centerSize);

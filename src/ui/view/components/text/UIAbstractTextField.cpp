@@ -32,7 +32,8 @@ void UIAbstractTextField::setText(const std::string& text) {
     if (text != _text) {
         _text = text;
         const bool writable = std::ranges::all_of(decodeUtf8(text), [this](char32_t character) {
-            return std::u32string_view(U" \t\n\r").find(character) != std::u32string_view::npos || _font->hasGlyph(character);
+            return std::u32string_view(U" \t\n\r").find(character) != std::u32string_view::npos ||
+                   _font->hasGlyph(character);
         });
         if (writable) {
             _field->setFont(_font, _fontSize);

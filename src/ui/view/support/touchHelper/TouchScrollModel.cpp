@@ -14,8 +14,8 @@ void TouchScrollModel::updateInfo(const Touch& touch) {
         _currentTouchMovement = _lastMove->before - position;
         _finalScrollDuration = touch.time() - _lastMove->time;
         if (_finalScrollDuration > 0) {
-            _finalScrollMoveSpeed = Point{
-                _currentTouchMovement.x / _finalScrollDuration, _currentTouchMovement.y / _finalScrollDuration};
+            _finalScrollMoveSpeed =
+                Point{_currentTouchMovement.x / _finalScrollDuration, _currentTouchMovement.y / _finalScrollDuration};
         }
     }
 }

@@ -22,8 +22,7 @@ std::shared_ptr<Texture> faceOf(const TileModel& tile) {
 
 } // namespace
 
-TileView::TileView(TileModel& tileModel)
-    : _tileModel(tileModel), _faceImage(create<Image>(faceOf(tileModel))) {
+TileView::TileView(TileModel& tileModel) : _tileModel(tileModel), _faceImage(create<Image>(faceOf(tileModel))) {
     addChild(_faceImage);
     const Point position = getViewPosition();
     setX(position.x);
@@ -107,6 +106,7 @@ void TileView::updateLock() {
 
 void TileView::updateShade() {
     constexpr std::uint32_t SHADES[] = {0xFFFFFF, 0xF5ECE6, 0xEBDDD5, 0xE0CFC6, 0xD5C1B8};
-    const int shade = _tileModel.selected() ? 0 : std::clamp(_layersAbove, 0, static_cast<int>(std::size(SHADES)) - 1);
+    const int shade =
+        _tileModel.selected() ? 0 : std::clamp(_layersAbove, 0, static_cast<int>(std::size(SHADES)) - 1);
     _faceImage->setColor(SHADES[shade]);
 }
