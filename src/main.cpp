@@ -8,6 +8,7 @@
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
+#include "runtime/UncaughtErrors.h"
 #include "util/log/GWLoggerProxy.h"
 #include "util/log/Log.h"
 

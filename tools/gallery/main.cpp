@@ -8,6 +8,7 @@
 #include "display/Stage.h"
 #include "display/TextField.h"
 #include "display/TouchEvent.h"
+#include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/SoundMixer.h"

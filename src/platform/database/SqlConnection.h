@@ -6,6 +6,7 @@
 #include "runtime/Signal.h"
 
 class EventLoop;
+class SqlFile;
 class Worker;
 
 // An open database file. Statements run on a thread of their own, one at a time, in the order in which they were
@@ -36,11 +37,9 @@ protected:
     void onDispose() override;
 
 private:
-    class File;
-
     void file_openedHandler(const std::optional<SqlError>& error);
 
-    std::unique_ptr<File> _file;
+    std::unique_ptr<SqlFile> _file;
     std::unique_ptr<Worker> _worker;
     bool _connected = false;
 };

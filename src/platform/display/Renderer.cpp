@@ -1,9 +1,9 @@
 #include "display/Renderer.h"
 
 #include "display/Bitmap.h"
+#include "display/ShaderProgram.h"
 #include "display/Texture.h"
 #include "display/TexturePage.h"
-#include "runtime/Error.h"
 
 #include <GLES2/gl2.h>
 #include <cmath>
@@ -13,62 +13,6 @@
 namespace {
 
 constexpr std::size_t MAX_QUADS = 65536 / 4; // indices have 16 bits
-
-constexpr const char* VERTEX_SHADER = R"(
-attribute vec2 position;
-attribute vec2 point;
-attribute vec4 color;
-varying vec2 samplePoint;
-varying vec4 tint;
-
-void main() {
-    gl_Position = vec4(position, 0.0, 1.0);
-    samplePoint = point;
-    tint = color;
-}
-)";
-
-constexpr const char* FRAGMENT_SHADER = R"(
-#ifdef GL_FRAGMENT_PRECISION_HIGH
-precision highp float;
-#else
-precision mediump float;
-#endif
-uniform sampler2D page;
-#ifdef COLOR_MATRIX
-uniform mat4 factors;
-uniform vec4 constants;
-#endif
-varying vec2 samplePoint;
-varying vec4 tint;
-
-void main() {
-    vec4 color = texture2D(page, samplePoint) * tint;
-#ifdef COLOR_MATRIX
-    color.rgb /= max(color.a, 0.001);
-    color = clamp(factors * color + constants, 0.0, 1.0);
-    color.rgb *= color.a;
-#endif
-    gl_FragColor = color;
-}
-)";
-
-enum Attribute { POSITION, POINT, COLOR };
-
-unsigned compile(unsigned type, const std::string& source) {
-    const unsigned shader = glCreateShader(type);
-    const char* const text = source.c_str();
-    glShaderSource(shader, 1, &text, nullptr);
-    glCompileShader(shader);
-    int compiled = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
-    if (!compiled) {
-        char log[1000] = "";
-        glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-        throw Error(std::string("The graphics driver refuses a shader: ") + log);
-    }
-    return shader;
-}
 
 std::uint8_t toByte(float value) { return static_cast<std::uint8_t>(value * 255 + 0.5F); }
 
@@ -88,50 +32,9 @@ double inset(double pixels, double shownPixels) {
 
 } // namespace
 
-class Renderer::Program {
-public:
-    explicit Program(const std::string& defines) : _name(glCreateProgram()) {
-        const unsigned shaders[] = {
-            compile(GL_VERTEX_SHADER, VERTEX_SHADER), compile(GL_FRAGMENT_SHADER, defines + FRAGMENT_SHADER)};
-        for (const unsigned shader : shaders) {
-            glAttachShader(_name, shader);
-            glDeleteShader(shader); // goes with the program
-        }
-        glBindAttribLocation(_name, POSITION, "position");
-        glBindAttribLocation(_name, POINT, "point");
-        glBindAttribLocation(_name, COLOR, "color");
-        glLinkProgram(_name);
-        _factors = glGetUniformLocation(_name, "factors");
-        _constants = glGetUniformLocation(_name, "constants");
-    }
-    ~Program() { glDeleteProgram(_name); }
-    Program(const Program&) = delete;
-    Program& operator=(const Program&) = delete;
-
-    void use() const { glUseProgram(_name); }
-
-    void setColorMatrix(const ColorMatrix& matrix) const {
-        float factors[16]; // column after column
-        float constants[4];
-        for (int row = 0; row < 4; ++row) {
-            for (int column = 0; column < 4; ++column) {
-                factors[column * 4 + row] = matrix.values[row * 5 + column];
-            }
-            constants[row] = matrix.values[row * 5 + 4];
-        }
-        glUniformMatrix4fv(_factors, 1, GL_FALSE, factors);
-        glUniform4fv(_constants, 1, constants);
-    }
-
-private:
-    unsigned _name;
-    int _factors;
-    int _constants;
-};
-
 Renderer::Renderer()
-    : _program(std::make_unique<Program>("")),
-      _colorMatrixProgram(std::make_unique<Program>("#define COLOR_MATRIX\n")) {
+    : _program(std::make_unique<ShaderProgram>("")),
+      _colorMatrixProgram(std::make_unique<ShaderProgram>("#define COLOR_MATRIX\n")) {
     Bitmap white(1, 1);
     white.pixels.assign(4, 255);
     _white = std::make_unique<Texture>(white);
@@ -229,13 +132,13 @@ void Renderer::flush() {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
     glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, _quads.size() * sizeof _quads[0], _quads.data(), GL_STREAM_DRAW);
-    const auto attribute = [](Attribute index, int size, unsigned type, std::size_t offset) {
+    const auto attribute = [](ShaderProgram::Attribute index, int size, unsigned type, std::size_t offset) {
         glEnableVertexAttribArray(index);
         glVertexAttribPointer(index, size, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<void*>(offset));
     };
-    attribute(POSITION, 2, GL_FLOAT, offsetof(Vertex, x));
-    attribute(POINT, 2, GL_FLOAT, offsetof(Vertex, u));
-    attribute(COLOR, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+    attribute(ShaderProgram::POSITION, 2, GL_FLOAT, offsetof(Vertex, x));
+    attribute(ShaderProgram::POINT, 2, GL_FLOAT, offsetof(Vertex, u));
+    attribute(ShaderProgram::COLOR, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
 
     int firstQuad = 0;
     for (const Batch& batch : _batches) {

@@ -8,6 +8,7 @@
 #include <optional>
 #include <vector>
 
+class ShaderProgram;
 class Texture;
 class TexturePage;
 
@@ -45,8 +46,6 @@ public:
         const Texture& texture, bool smooth);
 
 private:
-    class Program;
-
     struct Vertex {
         float x, y;
         float u, v;
@@ -63,8 +62,8 @@ private:
     void draw(const Batch& batch, int firstQuad);
     void scissor(const Rectangle& clip) const;
 
-    std::unique_ptr<Program> _program;
-    std::unique_ptr<Program> _colorMatrixProgram;
+    std::unique_ptr<ShaderProgram> _program;
+    std::unique_ptr<ShaderProgram> _colorMatrixProgram;
     std::unique_ptr<Texture> _white;
     unsigned _vertexBuffer = 0;
     unsigned _indexBuffer = 0;

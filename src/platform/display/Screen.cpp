@@ -5,6 +5,7 @@
 #include "display/Pointer.h"
 #include "display/Renderer.h"
 #include "display/Stage.h"
+#include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "runtime/StartOptions.h"

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include <utility>
 
 // The font files, which the build puts into the program.
 extern "C" const unsigned char systemFontPlain[], systemFontPlainEnd[], systemFontBold[], systemFontBoldEnd[];

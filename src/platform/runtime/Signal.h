@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Error.h"
+#include "runtime/UncaughtErrors.h"
 
 #include <algorithm>
 #include <vector>

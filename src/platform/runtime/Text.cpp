@@ -119,6 +119,16 @@ std::string cutText(std::string_view text, std::size_t units) {
     return std::string(text.substr(0, end));
 }
 
+std::string hexadecimal(std::string_view bytes) {
+    constexpr char DIGITS[] = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += DIGITS[byte >> 4];
+        text += DIGITS[byte & 15];
+    }
+    return text;
+}
+
 std::string trim(std::string_view text) {
     constexpr auto BLANKS = " \t\r\n\f\v";
     const auto first = text.find_first_not_of(BLANKS);

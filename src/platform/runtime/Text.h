@@ -18,5 +18,8 @@ std::u16string utf16Units(std::string_view text);
 // As much as fits into that many units, without splitting a character.
 std::string cutText(std::string_view text, std::size_t units);
 
+// Two lower-case digits for each byte.
+std::string hexadecimal(std::string_view bytes);
+
 // Without the white space around it.
 std::string trim(std::string_view text);

@@ -1,6 +1,6 @@
 #include "runtime/Timers.h"
 
-#include "runtime/Error.h"
+#include "runtime/UncaughtErrors.h"
 
 #include <algorithm>
 #include <limits>

@@ -1,5 +1,7 @@
 #include "runtime/digests.h"
 
+#include "runtime/Text.h"
+
 #include <openssl/evp.h>
 
 namespace {
@@ -14,12 +16,4 @@ std::string digest(const EVP_MD* kind, std::string_view bytes) {
 
 std::string sha256(std::string_view bytes) { return digest(EVP_sha256(), bytes); }
 
-std::string md5(std::string_view bytes) {
-    std::string digits;
-    for (const unsigned char byte : digest(EVP_md5(), bytes)) {
-        constexpr std::string_view HEXADECIMAL = "0123456789abcdef";
-        digits += HEXADECIMAL[byte >> 4];
-        digits += HEXADECIMAL[byte & 15];
-    }
-    return digits;
-}
+std::string md5(std::string_view bytes) { return hexadecimal(digest(EVP_md5(), bytes)); }

@@ -8,7 +8,7 @@
 #include <type_traits>
 #include <vector>
 
-class Tween;
+class RunningTween;
 
 struct TweenOptions {
     double delay = 0; // seconds
@@ -24,13 +24,13 @@ struct TweenOptions {
 class TweenHandle {
 public:
     TweenHandle() = default;
-    explicit TweenHandle(std::weak_ptr<Tween> tween) : _tween(std::move(tween)) {}
+    explicit TweenHandle(std::weak_ptr<RunningTween> tween) : _tween(std::move(tween)) {}
 
     // The values stay where they are, and onDone is not called.
     void stop();
 
 private:
-    std::weak_ptr<Tween> _tween;
+    std::weak_ptr<RunningTween> _tween;
 };
 
 // A property and the value at which it shall arrive.

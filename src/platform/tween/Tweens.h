@@ -7,7 +7,7 @@ class Tweens : public Disposable {
 public:
     Tweens();
 
-    std::shared_ptr<Tween> start(
+    std::shared_ptr<RunningTween> start(
         Disposable& target, std::vector<TweenEnd> ends, double seconds, const TweenOptions& options);
     // None stands for all properties.
     void remove(const Disposable& target, const TweenProperty* property = nullptr);
@@ -16,5 +16,5 @@ public:
 
 private:
     double _now = 0;
-    std::vector<std::shared_ptr<Tween>> _tweens;
+    std::vector<std::shared_ptr<RunningTween>> _tweens;
 };

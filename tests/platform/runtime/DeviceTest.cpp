@@ -1,4 +1,5 @@
 #include "runtime/Device.h"
+#include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/Keyboard.h"

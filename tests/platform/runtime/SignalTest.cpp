@@ -1,5 +1,6 @@
 #include "runtime/Signal.h"
 #include "runtime/Disposable.h"
+#include "runtime/Error.h"
 #include "runtime/Single.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 #include "runtime/Worker.h"
 #include "runtime/Disposable.h"
+#include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "support/RunUntil.h"

@@ -67,11 +67,6 @@ BonusConfig readBonus(JsonView section) {
 
 } // namespace
 
-const InventoryItemConfig* InventoryItemsConfig::getInventoryItemConfig(InventoryItemType type) const {
-    const auto found = items.find(type);
-    return found == items.end() ? nullptr : &found->second;
-}
-
 std::int32_t GameConfig::getUnlockAward(InventoryItemType type) const {
     const auto found = inventoryItemsUnlockAward.find(type);
     return found == inventoryItemsUnlockAward.end() ? 0 : found->second;

@@ -1,5 +1,6 @@
-#include "runtime/Error.h"
+#include "runtime/UncaughtErrors.h"
 
+#include "runtime/Error.h"
 #include "runtime/Single.h"
 
 #include <cstdio>
