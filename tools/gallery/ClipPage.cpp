@@ -17,8 +17,7 @@ public:
         window->addChild(_list);
         for (int i = 0; i < 96; ++i) {
             const auto tile = create<Image>(tiles().texture("tile" + std::to_string(i * 5 % 8)));
-            tile->setX(20 + i % 8 * 145);
-            tile->setY(20 + i / 8 * 165);
+            tile->setPosition(20 + i % 8 * 145, 20 + i / 8 * 165);
             _list->addChild(tile);
         }
         _list->setY(-90);
@@ -29,8 +28,7 @@ public:
         outer->setClip(Rectangle{0, 0, 700, 500});
         outer->addChild(create<Quad>(2000, 2000, 0x2A5298));
         const auto inner = create<Container>();
-        inner->setX(350);
-        inner->setY(250);
+        inner->setPosition(350, 250);
         inner->setClip(Rectangle{0, 0, 700, 500});
         inner->addChild(create<Quad>(2000, 2000, 0xFF7E5F));
         outer->addChild(inner);

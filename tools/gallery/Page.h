@@ -17,8 +17,7 @@ protected:
     void addLabel(double x, double y, const std::string& text);
     template <class Object>
     std::shared_ptr<Object> add(double x, double y, std::shared_ptr<Object> object) {
-        object->setX(x);
-        object->setY(y);
+        object->setPosition(x, y);
         addChild(object);
         return object;
     }

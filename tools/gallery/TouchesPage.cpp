@@ -31,8 +31,7 @@ private:
         tile.setScale(event.touch(tile, TouchPhase::HOVER) ? 1.5 : 1.4);
         if (const Touch* const touch = event.touch(tile, TouchPhase::MOVED)) {
             const Point movement = touch->position(*this) - touch->previousPosition(*this);
-            tile.setX(tile.x() + movement.x);
-            tile.setY(tile.y() + movement.y);
+            tile.setPosition(tile.x() + movement.x, tile.y() + movement.y);
         }
         if (const Touch* const touch = event.touch(tile)) {
             constexpr const char* PHASES[] = {"over", "began", "moved", "ended"};

@@ -108,10 +108,8 @@ private:
 
     void arrange() {
         const Stage& stage = _screen.stage();
-        _page->setX((stage.width() - Page::SIZE) / 2);
-        _page->setY((stage.height() - Page::SIZE) / 2);
-        _title->setX(_page->x());
-        _title->setY(_page->y() + 10);
+        _page->setPosition((stage.width() - Page::SIZE) / 2, (stage.height() - Page::SIZE) / 2);
+        _title->setPosition(_page->x(), _page->y() + 10);
     }
 
     Screen& _screen = single<Screen>();

@@ -59,8 +59,7 @@ private:
         constexpr int WIDTH = TileViewConfig::TILE_UNIT_WIDTH;
         constexpr int HEIGHT = TileViewConfig::TILE_UNIT_HEIGHT;
         const auto glow = create<Quad>(image.width * WIDTH, image.height * HEIGHT, 0x2070FF);
-        glow->setX(image.startX * WIDTH);
-        glow->setY(image.startY * HEIGHT);
+        glow->setPosition(image.startX * WIDTH, image.startY * HEIGHT);
         glow->setAlpha(0.45);
         addChild(glow);
     }
@@ -87,8 +86,7 @@ private:
         const auto title = create<TextField>(CELL_WIDTH, TITLE_HEIGHT, text);
         title->setSystemFont(18, true);
         title->setColor(0xFFFFFF);
-        title->setX(left);
-        title->setY(top);
+        title->setPosition(left, top);
         addChild(title);
     }
 
@@ -97,8 +95,8 @@ private:
         const auto view = create<BoardView>(board);
         view->setScale(SCALE);
         const Rectangle bounds = view->boundsIn(*view);
-        view->setX(middleX - (bounds.x + bounds.width / 2) * SCALE);
-        view->setY(middleY - (bounds.y + bounds.height / 2) * SCALE);
+        view->setPosition(
+            middleX - (bounds.x + bounds.width / 2) * SCALE, middleY - (bounds.y + bounds.height / 2) * SCALE);
         addChild(view);
     }
 

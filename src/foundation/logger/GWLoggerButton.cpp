@@ -7,8 +7,7 @@
 GWLoggerButton::GWLoggerButton(const std::string& label, std::uint32_t background, std::uint32_t color) {
     const auto text = create<GWLoggerLabel>(12);
     text->show(label, background, color, true);
-    text->setX(1);
-    text->setY(1);
+    text->setPosition(1, 1);
     _border = create<Quad>(text->width() + 2, GWLoggerLabel::HEIGHT + 2, 0);
     addChild(_border);
     addChild(text);

@@ -19,8 +19,7 @@ GWLoggerScroller::GWLoggerScroller()
     for (const auto& part : {_border, _track, _seeker}) {
         addChild(part);
     }
-    _track->setX(1);
-    _track->setY(1);
+    _track->setPosition(1, 1);
     _seeker->setX(INSET);
     _seeker->touchSignal().addFunction<&GWLoggerScroller::seeker_touchHandler>(this);
 }

@@ -26,6 +26,11 @@ void DisplayObject::setY(double y) {
     transformChanged();
 }
 
+void DisplayObject::setPosition(double x, double y) {
+    setX(x);
+    setY(y);
+}
+
 void DisplayObject::setPivotX(double pivotX) {
     _pivotX = pivotX;
     transformChanged();

@@ -17,6 +17,7 @@ public:
     virtual void setX(double x);
     virtual double y() const { return _y; }
     virtual void setY(double y);
+    void setPosition(double x, double y);
 
     double pivotX() const { return _pivotX; }
     void setPivotX(double pivotX);

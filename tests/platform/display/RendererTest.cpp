@@ -30,8 +30,7 @@ protected:
     // Positions and sizes are in pixels.
     template <class Object>
     std::shared_ptr<Object> add(double x, double y, std::shared_ptr<Object> object) {
-        object->setX(x * PIXEL);
-        object->setY(y * PIXEL);
+        object->setPosition(x * PIXEL, y * PIXEL);
         _screen.stage().addChild(object);
         return object;
     }
@@ -170,8 +169,7 @@ TEST_F(RendererTest, FollowsTheWindowsSize) {
                                            EXPECT_EQ(_screen.stage().height(), 1536);
                                        }});
     const auto corner = add(0, 0, quad(10, 10, 0xFF0000));
-    corner->setX(3072 - 10 * PIXEL);
-    corner->setY(1536 - 10 * PIXEL);
+    corner->setPosition(3072 - 10 * PIXEL, 1536 - 10 * PIXEL);
     _screen.resize(400, 200);
     EXPECT_EQ(resized, 0);
     single<EventLoop>().turn();

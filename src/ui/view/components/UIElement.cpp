@@ -11,11 +11,6 @@ void UIElement::setX(double x) { Container::setX(_positionRounding ? toInt32(x) 
 
 void UIElement::setY(double y) { Container::setY(_positionRounding ? toInt32(y) : y); }
 
-void UIElement::setPosition(double x, double y) {
-    setX(x);
-    setY(y);
-}
-
 void UIElement::setWidth(double width) { _width = clampSize(width); }
 
 void UIElement::setHeight(double height) { _height = clampSize(height); }

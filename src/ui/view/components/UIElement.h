@@ -15,7 +15,6 @@ public:
     void setX(double x) override;
     double y() const override { return Container::y(); }
     void setY(double y) override;
-    void setPosition(double x, double y);
     // From then on positions keep their fractions.
     void disablePositionRounding() { _positionRounding = false; }
 

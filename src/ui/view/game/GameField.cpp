@@ -195,7 +195,7 @@ void GameField::zoom() {
         (stage.height() - 2 * VERTICAL_MARGIN) / MAX_HEIGHT, (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
     for (const auto& container : children()) {
         container->setScale(scale);
-        container->setX(half(width() - bounds.width * scale) - bounds.x * scale);
-        container->setY(half(height() - bounds.height * scale) - bounds.y * scale);
+        container->setPosition(half(width() - bounds.width * scale) - bounds.x * scale,
+            half(height() - bounds.height * scale) - bounds.y * scale);
     }
 }

@@ -29,8 +29,7 @@ protected:
 
 TEST_F(DisplayObjectAnimationTest, GoesFromAStateOrThere) {
     const State start{512, 189, 1, 1, 1, 0};
-    _star->setX(start[0]);
-    _star->setY(start[1]);
+    _star->setPosition(start[0], start[1]);
     const struct {
         const AnimationPresetVO& preset;
         State atOnce;

@@ -89,8 +89,7 @@ TEST(UIElement, LinesItsChildrenUp) {
             column->addChild(elementOf(60, size, scale));
         }
         for (const auto& line : {row, column}) {
-            line->children()[1]->setX(7);
-            line->children()[1]->setY(7);
+            line->children()[1]->setPosition(7, 7);
             line->children()[1]->setVisible(!options.skipInvisibleItems);
             line->drawOutline(); // counts in no layout
         }

@@ -17,6 +17,6 @@ void SpiralAnimation::setH(double h) {
     CustomTween::setH(h);
     const double turn = 2 * std::numbers::pi * (_clockwise ? h : 1 - h);
     const double radius = (1 - h) * _startRadius;
-    _target->setX(_end.x + radius * std::cos(_startAngle + turn));
-    _target->setY(_end.y + radius * std::sin(_startAngle + turn));
+    _target->setPosition(
+        _end.x + radius * std::cos(_startAngle + turn), _end.y + radius * std::sin(_startAngle + turn));
 }

@@ -17,8 +17,7 @@ void TileSolveScoreAnimation::play(Container& container, int score, Point positi
     }
     text->setPivotX(WIDTH / 2);
     text->setPivotY(HEIGHT / 2);
-    text->setX(position.x);
-    text->setY(position.y);
+    text->setPosition(position.x, position.y);
     text->setScale(0.8 * scale);
     text->setAlpha(0);
     text->setTouchable(false);

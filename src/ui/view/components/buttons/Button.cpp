@@ -8,7 +8,7 @@
 #include "tween/Tween.h"
 #include "view/components/text/UITextField.h"
 
-#include <cmath>
+#include <algorithm>
 
 Button::Button(std::shared_ptr<Texture> texture, const Options& options)
     : Button(create<Image>(std::move(texture)), options) {}
@@ -72,8 +72,7 @@ void Button::setIcon(std::shared_ptr<DisplayObject> icon, Point correction) {
     _iconOffset = 0;
     if (_icon) {
         const double x = _textField ? _textField->x() - _icon->width() : half(-_icon->width());
-        _icon->setX(x + correction.x);
-        _icon->setY(correction.y - half(_icon->height()));
+        _icon->setPosition(x + correction.x, correction.y - half(_icon->height()));
         _icon->setTouchable(false);
         _container->addChild(_icon);
         _iconOffset = toInt32(std::max(0.0, -_icon->x() - _pivot.x));

@@ -24,8 +24,7 @@ void TransformationEffect::play(UIElement& element) {
         const int x = toInt32(child->x());
         const int y = toInt32(child->y());
         const Point start = element.globalToLocal(before->second) + growth;
-        child->setX(start.x);
-        child->setY(start.y);
+        child->setPosition(start.x, start.y);
         tween(*child, {{X, 1.0 * x}, {Y, 1.0 * y}}, 1, {.curve = "easeInOutBack"});
     }
     _positions.clear();

@@ -21,8 +21,7 @@ void AbstractImageScale9::draw() {
     const double ys[] = {0, top, bottom};
     for (std::size_t i = 0; i < _pieces.size(); ++i) {
         Image& piece = *_pieces[i];
-        piece.setX(xs[i % 3]);
-        piece.setY(ys[i / 3]);
+        piece.setPosition(xs[i % 3], ys[i / 3]);
         if (i % 3 == 1) {
             piece.setWidth(right - left);
         }

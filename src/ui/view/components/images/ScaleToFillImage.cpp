@@ -22,6 +22,5 @@ void ScaleToFillImage::draw() {
     const double imageHeight = wider ? height() : width() / _aspectRatio;
     _image->setWidth(imageWidth);
     _image->setHeight(imageHeight);
-    _image->setX(half(width() - imageWidth));
-    _image->setY(half(height() - imageHeight));
+    _image->setPosition(half(width() - imageWidth), half(height() - imageHeight));
 }

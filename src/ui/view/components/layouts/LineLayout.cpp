@@ -26,8 +26,7 @@ void LineLayout::position(UIElement& element) {
             continue;
         }
         if (_resetPositions) {
-            child->setX(0);
-            child->setY(0);
+            child->setPosition(0, 0);
         }
         const auto [width, height] = extentOf(*child);
         horizontal ? child->setX(end) : child->setY(end);

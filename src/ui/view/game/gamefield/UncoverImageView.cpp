@@ -21,7 +21,10 @@ constexpr int IMAGE_LAYER_PRIORITY = 0;
 std::shared_ptr<Texture> textureFor(double aspectRatio) {
     const auto& textures = Assets::game().textures.tiles;
     const std::pair<double, const std::shared_ptr<Texture>&> crates[] = {
-        {1, textures.tiles_goalImageSquare}, {0.62, textures.tiles_goalImageTall}, {1.6, textures.tiles_goalImageWide}};
+        {1, textures.tiles_goalImageSquare},
+        {0.62, textures.tiles_goalImageTall},
+        {1.6, textures.tiles_goalImageWide},
+    };
     return std::ranges::min_element(crates, {}, [=](const auto& crate) {
         return std::abs(crate.first - aspectRatio);
     })->second;
@@ -54,8 +57,7 @@ void UncoverImageView::showImage() {
     }
     const Rectangle box = place();
     _image = create<Image>(textureFor(1.0 * _model.width / _model.height));
-    _image->setX(box.x);
-    _image->setY(box.y);
+    _image->setPosition(box.x, box.y);
     _image->setWidth(box.width);
     _image->setHeight(box.height);
     _image->setAlpha(0);

@@ -25,8 +25,7 @@ std::shared_ptr<Texture> faceOf(const TileModel& tile) {
 TileView::TileView(TileModel& tileModel) : _tileModel(tileModel), _faceImage(create<Image>(faceOf(tileModel))) {
     addChild(_faceImage);
     const Point position = getViewPosition();
-    setX(position.x);
-    setY(position.y);
+    setPosition(position.x, position.y);
     tileModel.tileStateChangeDelegate.addFunction<&TileView::tileStateChangeHandler>(this);
     tileStateChangeHandler();
 }
