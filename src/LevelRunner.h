@@ -3,7 +3,7 @@
 #include "config/game/GameConfig.h"
 #include "model/game/GameStateModel.h"
 #include "model/settings/MobileSettingsModel.h"
-#include "view/components/UIElement.h"
+#include "runtime/Disposable.h"
 
 class BundlesLoader;
 

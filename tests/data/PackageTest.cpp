@@ -1,7 +1,7 @@
 #include "assets/Assets.h"
-#include "data/packagedFile.h"
 #include "display/Screen.h"
 #include "display/Texture.h"
+#include "runtime/Files.h"
 #include "support/RunUntil.h"
 #include "util/replaceFirst.h"
 

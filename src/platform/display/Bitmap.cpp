@@ -3,6 +3,7 @@
 #include "runtime/Error.h"
 
 #include <SDL_image.h>
+#include <memory>
 
 namespace {
 

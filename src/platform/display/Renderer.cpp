@@ -8,7 +8,6 @@
 #include <GLES2/gl2.h>
 #include <cmath>
 #include <cstddef>
-#include <string>
 
 namespace {
 

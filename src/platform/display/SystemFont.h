@@ -2,8 +2,6 @@
 
 #include "display/BitmapFont.h"
 
-#include <vector>
-
 struct Bitmap;
 struct FT_FaceRec_;
 struct FT_LibraryRec_;

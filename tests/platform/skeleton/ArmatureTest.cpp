@@ -2,7 +2,6 @@
 #include "display/FrameClock.h"
 #include "display/Texture.h"
 #include "display/TextureAtlas.h"
-#include "runtime/Error.h"
 #include "runtime/Single.h"
 #include "skeleton/ArmatureFactory.h"
 #include "skeleton/SkeletonClock.h"

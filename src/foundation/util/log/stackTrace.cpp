@@ -4,7 +4,6 @@
 
 #if __has_include(<execinfo.h>)
 
-#include <algorithm>
 #include <dlfcn.h>
 #include <execinfo.h>
 

@@ -1,5 +1,7 @@
 #include "view/animations/CustomTween.h"
 
+#include "tween/Tween.h"
+
 namespace {
 
 constexpr auto H = tweenProperty<&CustomTween::h, &CustomTween::setH>;

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "runtime/Callback.h"
 #include "runtime/SharedObject.h"
-#include "tween/Tween.h"
+#include "tween/Curve.h"
 
 // A progress from 0 to 1, for movements that work out their own positions from it.
 class CustomTween : public SharedObject {

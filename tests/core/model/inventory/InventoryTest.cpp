@@ -2,7 +2,6 @@
 #include "core/PlayersThings.h"
 #include "model/inventory/LevelInventoryModel.h"
 #include "model/levels/LevelId.h"
-#include "runtime/Error.h"
 #include "runtime/Files.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"

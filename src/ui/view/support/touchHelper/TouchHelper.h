@@ -3,8 +3,6 @@
 #include "runtime/Disposable.h"
 #include "util/delegate/Delegate.h"
 
-#include <memory>
-
 class DisplayObject;
 class Touch;
 class TouchEvent;
