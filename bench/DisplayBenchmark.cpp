@@ -23,15 +23,14 @@ void drawSprites(benchmark::State& state) {
     Screen& screen = single<Screen>();
     screen.open("Benchmark", 768, 1024);
     Bitmap picture(PICTURES * 32, 32);
-    std::fill(picture.pixels.begin(), picture.pixels.end(), 200);
+    std::ranges::fill(picture.pixels, 200);
     TextureAtlas atlas(std::make_shared<Texture>(picture));
     for (int i = 0; i < PICTURES; ++i) {
         atlas.add(std::to_string(i), {i * 32.0, 0, SIZE, SIZE});
     }
     for (int i = 0; i < SPRITES; ++i) {
         const auto image = create<Image>(atlas.texture(std::to_string(i % PICTURES)));
-        image->setX(i % COLUMNS * SIZE);
-        image->setY(i / COLUMNS * SIZE * 1.5);
+        image->setPosition(i % COLUMNS * SIZE, i / COLUMNS * SIZE * 1.5);
         if (i % 3 == 0) {
             tween(*image, {{X, image->x() + 1000}}, 1000, {.curve = "linear"});
         }

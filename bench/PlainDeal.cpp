@@ -29,7 +29,7 @@ bool covers(const TileModel& upper, const TileModel& lower) {
 
 void updateFree(Tile& tile) {
     const auto gone = [](const std::vector<Tile*>& tiles) {
-        return std::all_of(tiles.begin(), tiles.end(), [](const Tile* other) { return other->solved; });
+        return std::ranges::all_of(tiles, [](const Tile* other) { return other->solved; });
     };
     tile.free = gone(tile.covering) && (gone(tile.left) || gone(tile.right));
 }
@@ -82,7 +82,7 @@ Tiles pickUp(std::vector<Tile>& tiles, IRandom& random) {
         for (Tile* other : free) {
             others.emplace_back(distance(*first->model, *other->model), other);
         }
-        std::sort(others.begin(), others.end());
+        std::ranges::sort(others);
         for (Tile* tile : {first, others[random.index(others.size())].second}) {
             tile->solved = true;
             for (Tile* blocked : tile->blocked) {

@@ -108,7 +108,7 @@ LoopbackRequest LoopbackServer::readRequest(int connection) const {
     while (std::getline(lines, line)) {
         const auto colon = std::min(line.find(':'), line.size());
         std::string name = line.substr(0, colon);
-        std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+        std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
         const auto value = line.find_first_not_of(' ', colon + 1);
         const auto end = line.find_last_not_of('\r') + 1;
         request.headers[name] = value < end ? line.substr(value, end - value) : "";

@@ -24,8 +24,8 @@ public:
 
     // Of the lines that hold the text.
     std::size_t count(std::string_view part) const {
-        return std::count_if(_recorder->lines.begin(), _recorder->lines.end(),
-            [part](const std::string& line) { return line.find(part) != std::string::npos; });
+        return std::ranges::count_if(
+            _recorder->lines, [part](const std::string& line) { return line.find(part) != std::string::npos; });
     }
 
 private:

@@ -105,10 +105,10 @@ static std::string encode(const Bitmap& picture, const char* type, const char* o
     return {buffer, size};
 }
 
-std::string Bitmap::toPng(int effort) const {
-    return encode(*this, "png", "compression", std::to_string(effort).c_str());
-}
-
 void Bitmap::save(const std::string& path) const {
     files::write(path, path.ends_with(".jpg") ? encode(*this, "jpeg", "quality", "92") : toPng(7));
+}
+
+std::string Bitmap::toPng(int effort) const {
+    return encode(*this, "png", "compression", std::to_string(effort).c_str());
 }

@@ -64,7 +64,7 @@ static bool isComplete(
     }
     pugi::xml_document document;
     document.load_file(cut.c_str());
-    return std::all_of(names.begin(), names.end(), [&document](const auto& name) {
+    return std::ranges::all_of(names, [&document](const auto& name) {
         return document.document_element().find_child_by_attribute("id", name.first.c_str());
     });
 }

@@ -67,8 +67,8 @@ int keyOf(const std::string& name) {
         throw std::runtime_error('"' + name + "\" is no note");
     }
     const std::string signs = name.substr(1, name.size() - 2);
-    const auto sharps = std::count(signs.begin(), signs.end(), '#');
-    const auto flats = std::count(signs.begin(), signs.end(), 'b');
+    const auto sharps = std::ranges::count(signs, '#');
+    const auto flats = std::ranges::count(signs, 'b');
     const int octave = static_cast<int>(number(name.substr(name.size() - 1)));
     return 12 * (octave + 1) + step->second + static_cast<int>(sharps - flats);
 }
@@ -132,7 +132,7 @@ void ScoreReader::read(const Words& words) {
 
 Score ScoreReader::finish() {
     endVoice();
-    std::stable_sort(_score.events.begin(), _score.events.end(), [](const auto& left, const auto& right) {
+    std::ranges::stable_sort(_score.events, [](const auto& left, const auto& right) {
         return std::pair(left.block, left.kind) < std::pair(right.block, right.kind);
     });
     _score.frames = nearest(seconds(_settings["length"]) * Score::RATE);
@@ -166,7 +166,7 @@ void ScoreReader::beginVoice(const Words& words) {
 // A note ends where its key is struck again.
 void ScoreReader::endVoice() {
     const int channel = static_cast<int>(_score.instruments.size()) - 1;
-    std::sort(_notes.begin(), _notes.end(), [](const Note& left, const Note& right) {
+    std::ranges::sort(_notes, [](const Note& left, const Note& right) {
         return std::pair(left.start, left.stop) > std::pair(right.start, right.stop);
     });
     std::map<int, int> struck;
@@ -198,8 +198,8 @@ void ScoreReader::addNotes(double beat, const Words& words) {
                 _velocity = static_cast<int>(number(word->substr(1)));
                 continue;
             }
-            const auto louder = std::count(word->begin(), word->end(), '\'');
-            const auto softer = std::count(word->begin(), word->end(), ',');
+            const auto louder = std::ranges::count(*word, '\'');
+            const auto softer = std::ranges::count(*word, ',');
             const Words note = partsOf(word->substr(0, word->find_last_not_of("',") + 1), ':');
             if (note.empty()) {
                 throw std::runtime_error('"' + *word + "\" is no note");

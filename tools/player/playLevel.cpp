@@ -64,8 +64,7 @@ private:
     }
 
     TilePairVO choosePair(Tiles free) const {
-        std::sort(free.begin(), free.end(),
-            [](const TileModel* a, const TileModel* b) { return a->tilePattern() < b->tilePattern(); });
+        std::ranges::sort(free, {}, &TileModel::tilePattern);
         std::vector<TilePairVO> pairs;
         for (auto tile = free.begin(); tile != free.end(); ++tile) {
             for (auto other = tile + 1; other != free.end() && (*other)->tilePattern() == (*tile)->tilePattern();
@@ -83,7 +82,7 @@ private:
         const LayoutModel& layout = _game.currentLayout();
         const Tiles wantedTiles = findWantedTiles();
         const auto wanted = [&](const TileModel* tile) {
-            return std::find(wantedTiles.begin(), wantedTiles.end(), tile) != wantedTiles.end() ? WANTED : 0;
+            return std::ranges::find(wantedTiles, tile) != wantedTiles.end() ? WANTED : 0;
         };
         TilePairVO best;
         int bestWorth = -1;
@@ -113,7 +112,7 @@ private:
         const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&_game.currentLayout().goal());
         Tiles tiles = _game.currentLayout().getUnsolvedTiles();
         std::erase_if(tiles, [&](const TileModel* tile) {
-            return !tile->goal() && !(goal && std::any_of(goal->getImages().begin(), goal->getImages().end(),
+            return !tile->goal() && !(goal && std::ranges::any_of(goal->getImages(),
                                                   [&](const auto& image) { return image->isUnder(*tile); }));
         });
         return tiles;
@@ -133,8 +132,7 @@ private:
 
     double pointsForTilesLeft(const LayoutModel& layout) const {
         const Tiles tiles = layout.getUnsolvedTiles();
-        const auto count =
-            std::count_if(tiles.begin(), tiles.end(), [](const TileModel* tile) { return !tile->goal(); });
+        const auto count = std::ranges::count_if(tiles, [](const TileModel* tile) { return !tile->goal(); });
         return static_cast<double>(count) * _config.bonus.scoreByBonusTile;
     }
 

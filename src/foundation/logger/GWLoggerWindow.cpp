@@ -22,7 +22,7 @@ constexpr std::size_t LONGEST_LINE = 1000;
 
 std::string lineOf(const GWLogger::Entry& entry) {
     std::string text = cutText(entry.text, LONGEST_LINE);
-    std::replace(text.begin(), text.end(), '\n', ' ');
+    std::ranges::replace(text, '\n', ' ');
     return util::sprintf("%.3f sec :: %s", entry.time / 1000, text);
 }
 
@@ -33,8 +33,7 @@ GWLoggerWindow::GWLoggerWindow()
       _closeButton(create<GWLoggerButton>("Close log", 0xFFFFCC)),
       _copyButton(create<GWLoggerButton>("Copy log", 0xFFFFCC)),
       _clearButton(create<GWLoggerButton>("Clear log", 0xCC0000, 0xFFFFFF)) {
-    setX(MARGIN);
-    setY(MARGIN);
+    setPosition(MARGIN, MARGIN);
     setVisible(false);
     _lines->setX(LINES_X);
     _lines->setTouchable(false);

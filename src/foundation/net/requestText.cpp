@@ -11,7 +11,7 @@ namespace {
 constexpr std::string_view MASK = "***";
 
 bool isSecret(std::string name) {
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
     return name.find("token") != std::string::npos || name.find("secret") != std::string::npos;
 }
 

@@ -37,7 +37,7 @@ bool isDigit(char c) { return c >= '0' && c <= '9'; }
 // Takes the characters of one kind from the start of the text.
 template <class Kind>
 std::string_view take(std::string_view& text, Kind kind) {
-    const auto end = std::find_if_not(text.begin(), text.end(), kind) - text.begin();
+    const auto end = std::ranges::find_if_not(text, kind) - text.begin();
     const auto taken = text.substr(0, end);
     text.remove_prefix(end);
     return taken;
@@ -46,7 +46,7 @@ std::string_view take(std::string_view& text, Kind kind) {
 int secondsOfLabel(std::string_view label) {
     const auto& labels = single<TimeLabels>();
     for (const Labels* group : {&labels.letters, &labels.plural, &labels.singular}) {
-        const auto found = std::find(group->begin(), group->end(), label);
+        const auto found = std::ranges::find(*group, label);
         if (found != group->end()) {
             return UNITS[found - group->begin()].seconds;
         }
@@ -129,6 +129,6 @@ void TimeUtil::setLocalizedTimeLabels(const std::string& day, const std::string&
     auto& labels = single<TimeLabels>();
     labels.singular = {day, hour, minute, second};
     labels.plural = {days, hours, minute, second};
-    std::transform(labels.singular.begin(), labels.singular.end(), labels.letters.begin(),
+    std::ranges::transform(labels.singular, labels.letters.begin(),
         [](const std::string& label) { return util::sprintf("%.1s", label); });
 }

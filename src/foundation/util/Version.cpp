@@ -34,7 +34,7 @@ Version::Version(std::string_view text) {
         _versionSequence.emplace_back(text.substr(start, end - start));
         start = end + 1;
     }
-    if (std::any_of(_versionSequence.begin(), _versionSequence.end(), isEmptyString)) {
+    if (std::ranges::any_of(_versionSequence, isEmptyString)) {
         _versionSequence.clear();
         ErrorFactory::reportError(this, "Can't parse version number!", text);
     }

@@ -89,7 +89,7 @@ std::string hexadecimal(std::uint32_t value, const Conversion& conversion) {
                                                 : conversion.precisionNumber(0);
     std::string text = fill(prefix + digits(value, 16, atLeast), conversion);
     if (conversion.type == 'X') {
-        std::transform(text.begin(), text.end(), text.begin(), [](char c) { return std::toupper(c); });
+        std::ranges::transform(text, text.begin(), [](char c) { return std::toupper(c); });
     }
     return text;
 }

@@ -10,6 +10,7 @@
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/Sound.h"
+#include "runtime/UncaughtErrors.h"
 #include "runtime/Worker.h"
 #include "skeleton/Skeleton.h"
 

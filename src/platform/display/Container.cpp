@@ -52,8 +52,7 @@ int Container::childIndex(const DisplayObject& child) const {
     if (child._parent != this) {
         return -1;
     }
-    const auto found = std::find_if(
-        _children.begin(), _children.end(), [&child](const auto& other) { return other.get() == &child; });
+    const auto found = std::ranges::find_if(_children, [&child](const auto& other) { return other.get() == &child; });
     return static_cast<int>(found - _children.begin());
 }
 

@@ -146,8 +146,8 @@ void Pointer::begin(const Step& step) {
         _touch = touch;
     } else {
         _hovered.assign(touch.receivers().begin(), touch.receivers().end());
-        const bool hand = std::any_of(touch.receivers().begin(), touch.receivers().end(),
-            [](const auto& receiver) { return receiver->handCursor(); });
+        const bool hand =
+            std::ranges::any_of(touch.receivers(), [](const auto& receiver) { return receiver->handCursor(); });
         showCursor(hand ? SDL_SYSTEM_CURSOR_HAND : SDL_SYSTEM_CURSOR_ARROW);
     }
     TouchEvent event({touch});

@@ -36,8 +36,8 @@ std::vector<std::string> TextureAtlas::names(std::string_view prefix) const {
     for (auto i = _textures.lower_bound(prefix); i != _textures.end() && i->first.starts_with(prefix); ++i) {
         names.push_back(i->first);
     }
-    std::stable_sort(names.begin(), names.end(),
-        [](const auto& a, const auto& b) { return strcasecmp(a.c_str(), b.c_str()) < 0; });
+    std::ranges::stable_sort(
+        names, [](const auto& a, const auto& b) { return strcasecmp(a.c_str(), b.c_str()) < 0; });
     return names;
 }
 

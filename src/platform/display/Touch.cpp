@@ -13,8 +13,7 @@ Touch::Touch(int id, TouchPhase phase, Point position, DisplayObject& target, do
 }
 
 bool Touch::isIn(const DisplayObject& object) const {
-    return std::any_of(
-        _receivers.begin(), _receivers.end(), [&object](const auto& receiver) { return receiver.get() == &object; });
+    return std::ranges::any_of(_receivers, [&object](const auto& receiver) { return receiver.get() == &object; });
 }
 
 Point Touch::position(const DisplayObject& space) const { return space.globalToLocal(_position); }

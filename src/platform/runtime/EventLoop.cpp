@@ -1,6 +1,7 @@
 #include "runtime/EventLoop.h"
 
 #include "runtime/Disposable.h"
+#include "runtime/UncaughtErrors.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -37,8 +38,8 @@ void EventLoop::release(std::shared_ptr<void> object) { _released.push_back(std:
 void EventLoop::addRunning(std::shared_ptr<Disposable> thing) { _running.push_back(std::move(thing)); }
 
 void EventLoop::removeRunning(const Disposable& thing) {
-    const auto found = std::find_if(
-        _running.begin(), _running.end(), [&thing](const auto& running) { return running.get() == &thing; });
+    const auto found =
+        std::ranges::find_if(_running, [&thing](const auto& running) { return running.get() == &thing; });
     if (found != _running.end()) {
         release(std::move(*found));
         _running.erase(found);

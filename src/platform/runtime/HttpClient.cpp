@@ -191,8 +191,8 @@ void HttpClient::Worker::finishJobs() {
     int left = 0;
     while (const CURLMsg* message = curl_multi_info_read(_multi.get(), &left)) {
         const auto result = message->data.result;
-        const auto job = std::find_if(_jobs.begin(), _jobs.end(),
-            [curl = message->easy_handle](const auto& candidate) { return candidate->curl.get() == curl; });
+        const auto job = std::ranges::find_if(
+            _jobs, [curl = message->easy_handle](const auto& candidate) { return candidate->curl.get() == curl; });
         finish(**job, result);
         curl_multi_remove_handle(_multi.get(), (*job)->curl.get());
         _jobs.erase(job);

@@ -33,7 +33,7 @@ bool SoundMixer::open() {
         const auto output = reinterpret_cast<std::int16_t*>(stream);
         self._samples.assign(static_cast<std::size_t>(length) / sizeof *output, 0);
         self.mix(self._samples);
-        std::transform(self._samples.begin(), self._samples.end(), output,
+        std::ranges::transform(self._samples, output,
             [](float sample) { return static_cast<std::int16_t>(std::clamp(sample, -32768.0F, 32767.0F)); });
     };
     Mix_SetPostMix(addSounds, this);

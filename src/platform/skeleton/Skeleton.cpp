@@ -110,8 +110,7 @@ double Skeleton::Track::valueAt(double time) const {
     if (time <= keys.front().time) {
         return keys.front().value;
     }
-    const auto to =
-        std::upper_bound(keys.begin(), keys.end(), time, [](double t, const Key& key) { return t < key.time; });
+    const auto to = std::ranges::upper_bound(keys, time, {}, &Key::time);
     const Key& from = *(to - 1);
     if (to == keys.end() || property == Property::PICTURE) {
         return from.value;

@@ -6,8 +6,7 @@ namespace {
 
 template <class Member>
 Member* find(const std::vector<std::pair<std::string_view, Member*>>& members, std::string_view name) {
-    const auto found =
-        std::find_if(members.begin(), members.end(), [name](const auto& member) { return member.first == name; });
+    const auto found = std::ranges::find_if(members, [name](const auto& member) { return member.first == name; });
     return found == members.end() ? nullptr : found->second;
 }
 

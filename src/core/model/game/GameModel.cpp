@@ -141,11 +141,10 @@ bool GameModel::completeLayout() {
 
 void GameModel::handleNoPairLeft() {
     const Tiles tiles = currentLayout().getUnsolvedTiles();
-    const bool oneFace = !tiles.empty() && std::all_of(tiles.begin(), tiles.end(), [&](const TileModel* tile) {
+    const bool oneFace = !tiles.empty() && std::ranges::all_of(tiles, [&](const TileModel* tile) {
         return !tile->goal() && tile->tilePattern() == tiles.front()->tilePattern();
     });
-    const bool allFixed =
-        std::all_of(tiles.begin(), tiles.end(), [](const TileModel* tile) { return tile->fixed(); });
+    const bool allFixed = std::ranges::all_of(tiles, [](const TileModel* tile) { return tile->fixed(); });
     const bool lazy = tiles.size() <= MAX_TILES_OF_LAZY_RESHUFFLE;
 
     if (!oneFace && (allFixed || currentLayout().getSolvableTiles().size() < 2 ||

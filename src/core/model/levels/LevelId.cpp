@@ -30,7 +30,7 @@ const LevelId* LevelId::getLevelIdByLevelGlobalIndex(int levelGlobalIndex) {
         return nullptr;
     }
     const std::vector<int>& firstLevels = single<Table>().firstLevels;
-    const auto next = std::upper_bound(firstLevels.begin(), firstLevels.end(), levelGlobalIndex);
+    const auto next = std::ranges::upper_bound(firstLevels, levelGlobalIndex);
     return &getLevelId(static_cast<int>(next - firstLevels.begin()) - 1, levelGlobalIndex - *(next - 1));
 }
 

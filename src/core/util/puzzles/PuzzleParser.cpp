@@ -42,7 +42,7 @@ PuzzleModel::MileStones parseMileStones(const DataFile& file, JsonView mileStone
         file.require(points >= 0, "scoreProgressRewardMileStones", "has a score that is no number");
         parsed.push_back({toUint32(points), readScoreProgressRewards(rewards)});
     }
-    std::sort(parsed.begin(), parsed.end(), [](const auto& a, const auto& b) { return a.mileStone < b.mileStone; });
+    std::ranges::sort(parsed, {}, &ScoreProgressRewardMileStoneVO::mileStone);
     return parsed;
 }
 

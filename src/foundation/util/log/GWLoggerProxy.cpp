@@ -25,7 +25,7 @@ GWLoggerType typeOf(LogLevel level) {
 } // namespace
 
 void GWLoggerProxy::log(LogLevel level, LogParts parts) {
-    if (std::find(_acceptedLogLevels.begin(), _acceptedLogLevels.end(), level) == _acceptedLogLevels.end()) {
+    if (std::ranges::find(_acceptedLogLevels, level) == _acceptedLogLevels.end()) {
         return;
     }
     std::string line;

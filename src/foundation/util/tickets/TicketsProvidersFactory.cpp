@@ -4,13 +4,13 @@
 
 TicketsProvider& TicketsProvidersFactory::getTicketsProvider(
     unsigned maxActiveTickets, TicketsProviderPriority priority) {
-    const auto place = std::find_if(_ticketsProviders.begin(), _ticketsProviders.end(),
-        [priority](const auto& provider) { return provider->priority() < priority; });
+    const auto place = std::ranges::find_if(
+        _ticketsProviders, [priority](const auto& provider) { return provider->priority() < priority; });
     return **_ticketsProviders.insert(place, std::make_unique<TicketsProvider>(*this, maxActiveTickets, priority));
 }
 
 bool TicketsProvidersFactory::isActiveAbove(TicketsProviderPriority priority) const {
-    return std::any_of(_ticketsProviders.begin(), _ticketsProviders.end(),
+    return std::ranges::any_of(_ticketsProviders,
         [priority](const auto& provider) { return provider->priority() > priority && provider->active(); });
 }
 

@@ -9,8 +9,7 @@ GoalTilesGoal::GoalTilesGoal(LayoutModel& layout, Tiles goalTiles)
 }
 
 int GoalTilesGoal::progress() const {
-    return static_cast<int>(
-        std::count_if(_goalTiles.begin(), _goalTiles.end(), [](const TileModel* tile) { return tile->solved(); }));
+    return static_cast<int>(std::ranges::count_if(_goalTiles, [](const TileModel* tile) { return tile->solved(); }));
 }
 
 void GoalTilesGoal::layout_tilePairSolvedHandler(const TilePairVO& pair) {

@@ -7,6 +7,6 @@ SolveAllLayoutsGoal::SolveAllLayoutsGoal(std::vector<AbstractGoal*> subGoals) : 
 }
 
 int SolveAllLayoutsGoal::progress() const {
-    return static_cast<int>(std::count_if(
-        _subGoals.begin(), _subGoals.end(), [](const AbstractGoal* goal) { return goal->isObjectiveComplete(); }));
+    return static_cast<int>(
+        std::ranges::count_if(_subGoals, [](const AbstractGoal* goal) { return goal->isObjectiveComplete(); }));
 }

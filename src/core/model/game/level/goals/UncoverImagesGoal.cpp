@@ -6,8 +6,7 @@ UncoverImagesGoal::UncoverImagesGoal(LayoutModel& layout, Images images)
     : AbstractGoalWithLayout(layout), _images(std::move(images)) {}
 
 int UncoverImagesGoal::progress() const {
-    return static_cast<int>(
-        std::count_if(_images.begin(), _images.end(), [](const auto& image) { return image->uncovered(); }));
+    return static_cast<int>(std::ranges::count_if(_images, [](const auto& image) { return image->uncovered(); }));
 }
 
 void UncoverImagesGoal::reset() {
@@ -20,8 +19,7 @@ void UncoverImagesGoal::reset() {
 void UncoverImagesGoal::layout_tilePairSolvedHandler(const TilePairVO&) {
     const Tiles tiles = _layout.getUnsolvedTiles();
     for (const auto& image : _images) {
-        const bool covered =
-            std::any_of(tiles.begin(), tiles.end(), [&](const TileModel* tile) { return image->isUnder(*tile); });
+        const bool covered = std::ranges::any_of(tiles, [&](const TileModel* tile) { return image->isUnder(*tile); });
         if (image->uncovered() || covered) {
             continue;
         }

@@ -9,13 +9,13 @@ namespace {
 template <class Condition>
 Tiles select(const Tiles& tiles, const Condition& condition) {
     Tiles selected;
-    std::copy_if(tiles.begin(), tiles.end(), std::back_inserter(selected), condition);
+    std::ranges::copy_if(tiles, std::back_inserter(selected), condition);
     return selected;
 }
 
 template <class Condition>
 TileModel* find(const Tiles& tiles, const Condition& condition) {
-    const auto found = std::find_if(tiles.begin(), tiles.end(), condition);
+    const auto found = std::ranges::find_if(tiles, condition);
     return found == tiles.end() ? nullptr : *found;
 }
 
@@ -157,8 +157,8 @@ std::vector<TilePairVO> LayoutModel::matchingPairs(const Tiles& tiles) {
     std::vector<TilePairVO> pairs;
     Tiles waiting;
     for (TileModel* tile : tiles) {
-        const auto match = std::find_if(waiting.begin(), waiting.end(),
-            [&](const TileModel* other) { return other->tilePattern() == tile->tilePattern(); });
+        const auto match = std::ranges::find_if(
+            waiting, [&](const TileModel* other) { return other->tilePattern() == tile->tilePattern(); });
         if (match == waiting.end()) {
             waiting.push_back(tile);
         } else {

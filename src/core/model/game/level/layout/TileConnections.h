@@ -15,7 +15,7 @@ struct TileConnections {
     // are off the board: the real one, or the one in the dealer's head.
     template <class Solved>
     bool leaveTileFree(const Solved& solved) const {
-        const auto gone = [&](const Tiles& tiles) { return std::all_of(tiles.begin(), tiles.end(), solved); };
+        const auto gone = [&](const Tiles& tiles) { return std::ranges::all_of(tiles, solved); };
         return gone(tilesCoveringThisTile) && (gone(tilesBlockingFromLeft) || gone(tilesBlockingFromRight));
     }
 };

@@ -62,7 +62,7 @@ bool LayoutRandomizer::randomize(bool lazy) {
         append(moved, {pair.tile1, pair.tile2});
     }
     for (TileModel* tile : *order) { // those without a partner go last
-        if (std::find(moved.begin(), moved.end(), tile) == moved.end()) {
+        if (std::ranges::find(moved, tile) == moved.end()) {
             moved.push_back(tile);
         }
     }

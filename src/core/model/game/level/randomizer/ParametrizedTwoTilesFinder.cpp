@@ -37,8 +37,8 @@ TilePairVO ParametrizedTwoTilesFinder::findRandomTwoTiles(Tiles candidates) cons
         }
     }
     if (end - begin < count) {
-        std::sort(candidates.begin(), candidates.end(),
-            [&](const TileModel* a, const TileModel* b) { return distance(*first, *a) < distance(*first, *b); });
+        std::ranges::sort(
+            candidates, {}, [&](const TileModel* candidate) { return distance(*first, *candidate); });
     }
     return {first, candidates[begin + _random.index(end - begin)]};
 }

@@ -44,7 +44,7 @@ bool SimulatedBoard::canDeal(const TileModel* tile) const {
 
 Tiles SimulatedBoard::remainingTiles() const {
     Tiles tiles;
-    std::copy_if(_layout.tiles().begin(), _layout.tiles().end(), std::back_inserter(tiles),
-        [this](const TileModel* tile) { return canDeal(tile); });
+    std::ranges::copy_if(
+        _layout.tiles(), std::back_inserter(tiles), [this](const TileModel* tile) { return canDeal(tile); });
     return tiles;
 }

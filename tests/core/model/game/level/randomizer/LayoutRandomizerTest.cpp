@@ -86,7 +86,7 @@ TEST_F(LayoutRandomizerTest, ReshufflesOnlyPlainTilesThatAreLeft) {
         for (const TileModel* tile : layout->tiles()) {
             after.push_back(tile->position());
         }
-        EXPECT_TRUE(std::is_permutation(before.begin(), before.end(), after.begin()));
+        EXPECT_TRUE(std::ranges::is_permutation(before, after));
         for (const auto& [tile, position] : staying) {
             EXPECT_EQ(tile->position(), position);
         }
@@ -182,9 +182,9 @@ TEST(ParametrizedTwoTilesFinder, TakesTheSecondTileFromAsFarAsTheComplexityTells
             const auto distance = [first = first](const TileModel* tile) {
                 return std::abs(tile->posx() - first->posx()) + 20 * std::abs(tile->layer() - first->layer());
             };
-            ranks.insert('0' - 1 +
-                         std::count_if(layout->tiles().begin(), layout->tiles().end(),
-                             [&](const TileModel* tile) { return distance(tile) < distance(second); }));
+            ranks.insert('0' - 1 + std::ranges::count_if(layout->tiles(), [&](const TileModel* tile) {
+                return distance(tile) < distance(second);
+            }));
         }
         EXPECT_EQ(std::string(ranks.begin(), ranks.end()), expectedRanks) << complexity;
     }
