@@ -14,13 +14,6 @@ AssetsRecord::AssetsRecord(AbstractAssetsBundle& bundle, AssetsKind kind, std::s
     bundle.addRecord(*this);
 }
 
-void AssetsRecord::add(std::string_view name, AssetField& field) {
-    _fields.emplace_back(name, &field);
-    for (const std::string& ending : _endings) {
-        _bundle.addReference(_kind, _folder + field.file() + ending);
-    }
-}
-
 void AssetsRecord::fill(const AssetsLoader& loader) {
     for (const auto& [name, field] : _fields) {
         field->fill(loader);
@@ -36,6 +29,13 @@ void AssetsRecord::clear() {
 AssetField* AssetsRecord::field(std::string_view name) const {
     const auto found = std::ranges::find(_fields, name, [](const auto& field) { return field.first; });
     return found == _fields.end() ? nullptr : found->second;
+}
+
+void AssetsRecord::add(std::string_view name, AssetField& field) {
+    _fields.emplace_back(name, &field);
+    for (const std::string& ending : _endings) {
+        _bundle.addReference(_kind, _folder + field.file() + ending);
+    }
 }
 
 template <>

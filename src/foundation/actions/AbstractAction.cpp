@@ -47,6 +47,16 @@ void AbstractAction::perform() {
     _ticket->triggerOnActivation(Callback<>::to<&AbstractAction::start>(this));
 }
 
+void AbstractAction::triggerOnComplete(const Callback<Sender>& listener) {
+    if (_complete) {
+        listener(*this);
+    } else {
+        _completeDelegate.addFunction(listener);
+    }
+}
+
+std::string AbstractAction::toString() const { return util::sprintf("[%s (id:%07d)]", getClassName(*this), _id); }
+
 void AbstractAction::start() {
     Log::i(this, "Started.");
     _startTime = now();
@@ -79,16 +89,6 @@ void AbstractAction::setComplete(bool success, const std::string& errorMessage) 
     }
     letGo();
 }
-
-void AbstractAction::triggerOnComplete(const Callback<Sender>& listener) {
-    if (_complete) {
-        listener(*this);
-    } else {
-        _completeDelegate.addFunction(listener);
-    }
-}
-
-std::string AbstractAction::toString() const { return util::sprintf("[%s (id:%07d)]", getClassName(*this), _id); }
 
 void AbstractAction::onDispose() {
     if (_performing) {

@@ -28,16 +28,6 @@ void GWLogger::clear() {
     split();
 }
 
-void GWLogger::add(std::string text, GWLoggerType type) {
-    _entries.push_back({std::move(text), type, single<EventLoop>().time().monotonicTime()});
-    _size += sizeOf(_entries.back());
-    while (_size > _maxSize && _entries.size() > 1) {
-        _size -= sizeOf(_entries.front());
-        _entries.pop_front();
-    }
-    changedDelegate.call();
-}
-
 std::string GWLogger::text() const {
     std::string text;
     for (const Entry& entry : _entries) {
@@ -47,4 +37,14 @@ std::string GWLogger::text() const {
         text += '\n';
     }
     return text;
+}
+
+void GWLogger::add(std::string text, GWLoggerType type) {
+    _entries.push_back({std::move(text), type, single<EventLoop>().time().monotonicTime()});
+    _size += sizeOf(_entries.back());
+    while (_size > _maxSize && _entries.size() > 1) {
+        _size -= sizeOf(_entries.front());
+        _entries.pop_front();
+    }
+    changedDelegate.call();
 }

@@ -14,29 +14,11 @@ std::shared_ptr<AbstractAction> AbstractDataModel::update() {
     return _currentUpdateAction;
 }
 
-void AbstractDataModel::updateAction_completeHandler(const AbstractAction& action) {
-    if (action.success()) {
-        setUpdated();
-    } else {
-        Log::w(this, "Update action failed!", action.errorMessage());
-        updateFailedDelegate.call();
-    }
-}
-
 void AbstractDataModel::setUpdated() {
     if (!std::exchange(_updated, true)) {
         updatedDelegate.call();
     }
     startExpirationTimer();
-}
-
-void AbstractDataModel::startExpirationTimer() {
-    auto& timers = single<EventLoop>().timers();
-    timers.cancel(_expirationTimer);
-    if (_expirationTime > 0) {
-        _expirationTimer = timers.once(
-            std::chrono::duration<double>(_expirationTime), Callback<>::to<&AbstractDataModel::setOutdated>(this));
-    }
 }
 
 void AbstractDataModel::setOutdated() {
@@ -48,4 +30,22 @@ void AbstractDataModel::setOutdated() {
 void AbstractDataModel::onDispose() {
     _updated = false;
     disposeObject(_currentUpdateAction);
+}
+
+void AbstractDataModel::updateAction_completeHandler(const AbstractAction& action) {
+    if (action.success()) {
+        setUpdated();
+    } else {
+        Log::w(this, "Update action failed!", action.errorMessage());
+        updateFailedDelegate.call();
+    }
+}
+
+void AbstractDataModel::startExpirationTimer() {
+    auto& timers = single<EventLoop>().timers();
+    timers.cancel(_expirationTimer);
+    if (_expirationTime > 0) {
+        _expirationTimer = timers.once(
+            std::chrono::duration<double>(_expirationTime), Callback<>::to<&AbstractDataModel::setOutdated>(this));
+    }
 }

@@ -16,6 +16,11 @@ void MultipleURLRequestsAction::start() {
     loadNext();
 }
 
+void MultipleURLRequestsAction::onDispose() {
+    disposeObject(_current);
+    AbstractAction::onDispose();
+}
+
 void MultipleURLRequestsAction::loadNext() {
     _current = performAction<URLRequestAction>(_requests[requestsComplete()], _retryCount, _timeout);
     _current->triggerOnComplete<&MultipleURLRequestsAction::request_completeHandler>(this);
@@ -39,9 +44,4 @@ void MultipleURLRequestsAction::request_completeHandler() {
     } else {
         setComplete(_requestsFailed == 0 || (_successIfAny && _requestsFailed < _requests.size()), error);
     }
-}
-
-void MultipleURLRequestsAction::onDispose() {
-    disposeObject(_current);
-    AbstractAction::onDispose();
 }

@@ -21,6 +21,11 @@ void URLRequestAction::start() {
     load();
 }
 
+void URLRequestAction::onDispose() {
+    close();
+    AbstractAction::onDispose();
+}
+
 void URLRequestAction::load() {
     _bytesLoaded = 0;
     _bytesTotal = 0;
@@ -84,9 +89,4 @@ void URLRequestAction::attemptFailed(const std::string& reason) {
 void URLRequestAction::close() {
     _transfer.reset();
     single<EventLoop>().timers().cancel(_timeoutTimer);
-}
-
-void URLRequestAction::onDispose() {
-    close();
-    AbstractAction::onDispose();
 }

@@ -88,6 +88,49 @@ void AssetManager::load(Callback<double> progress) {
     }
 }
 
+std::shared_ptr<Texture> AssetManager::texture(std::string_view name) const {
+    if (const auto texture = find(_textures, name)) {
+        return texture;
+    }
+    for (const auto& [atlasName, atlas] : _atlases) {
+        if (const auto texture = atlas->texture(name)) {
+            return texture;
+        }
+    }
+    return nullptr;
+}
+
+std::shared_ptr<TextureAtlas> AssetManager::atlas(std::string_view name) const { return find(_atlases, name); }
+
+std::shared_ptr<const Skeleton> AssetManager::skeleton(std::string_view name) const { return find(_skeletons, name); }
+
+std::shared_ptr<const Sound> AssetManager::sound(std::string_view name) const { return find(_sounds, name); }
+
+JsonTree AssetManager::json(std::string_view name) const { return find(_jsons, name); }
+
+void AssetManager::clear() {
+    _loading.reset();
+    _queue.clear();
+    for (const auto& [name, texture] : _textures) {
+        texture->release();
+    }
+    for (const auto& [name, font] : _fonts) {
+        if (single<BitmapFonts>().find(name) == font) {
+            single<BitmapFonts>().remove(name);
+        }
+    }
+    _textures.clear();
+    _xmlFiles.clear();
+    _fontFiles.clear();
+    _atlases.clear();
+    _fonts.clear();
+    _skeletons.clear();
+    _sounds.clear();
+    _jsons.clear();
+}
+
+std::string AssetManager::nameOf(const std::string& path) const { return std::filesystem::path(path).stem(); }
+
 void AssetManager::loadFile(const std::string& path) {
     const std::string name = nameOf(path);
     const std::string extension = std::filesystem::path(path).extension();
@@ -161,46 +204,3 @@ void AssetManager::useXmlFiles() {
         });
     }
 }
-
-std::shared_ptr<Texture> AssetManager::texture(std::string_view name) const {
-    if (const auto texture = find(_textures, name)) {
-        return texture;
-    }
-    for (const auto& [atlasName, atlas] : _atlases) {
-        if (const auto texture = atlas->texture(name)) {
-            return texture;
-        }
-    }
-    return nullptr;
-}
-
-std::shared_ptr<TextureAtlas> AssetManager::atlas(std::string_view name) const { return find(_atlases, name); }
-
-std::shared_ptr<const Skeleton> AssetManager::skeleton(std::string_view name) const { return find(_skeletons, name); }
-
-std::shared_ptr<const Sound> AssetManager::sound(std::string_view name) const { return find(_sounds, name); }
-
-JsonTree AssetManager::json(std::string_view name) const { return find(_jsons, name); }
-
-void AssetManager::clear() {
-    _loading.reset();
-    _queue.clear();
-    for (const auto& [name, texture] : _textures) {
-        texture->release();
-    }
-    for (const auto& [name, font] : _fonts) {
-        if (single<BitmapFonts>().find(name) == font) {
-            single<BitmapFonts>().remove(name);
-        }
-    }
-    _textures.clear();
-    _xmlFiles.clear();
-    _fontFiles.clear();
-    _atlases.clear();
-    _fonts.clear();
-    _skeletons.clear();
-    _sounds.clear();
-    _jsons.clear();
-}
-
-std::string AssetManager::nameOf(const std::string& path) const { return std::filesystem::path(path).stem(); }

@@ -42,12 +42,6 @@ void Container::addChildBelow(std::shared_ptr<DisplayObject> child, const Displa
     addChildBeside(std::move(child), childIndex(sibling));
 }
 
-void Container::addChildBeside(std::shared_ptr<DisplayObject> child, int index) {
-    const int old = childIndex(*child);
-    const bool movesUp = old >= 0 && old < index;
-    addChildAt(std::move(child), movesUp ? index - 1 : index);
-}
-
 int Container::childIndex(const DisplayObject& child) const {
     if (child._parent != this) {
         return -1;
@@ -86,26 +80,6 @@ void Container::removeChild(DisplayObject& child, bool dispose) {
 void Container::removeChildren(bool dispose) {
     while (!_children.empty()) {
         removeChild(*_children.back(), dispose);
-    }
-}
-
-void Container::setStage(Stage* stage, std::vector<std::shared_ptr<DisplayObject>>& listeners) {
-    DisplayObject::setStage(stage, listeners);
-    for (const auto& child : _children) {
-        child->setStage(stage, listeners);
-    }
-}
-
-void Container::changeStage(DisplayObject& child, Stage* stage) {
-    if (child._stage == stage) {
-        return;
-    }
-    std::vector<std::shared_ptr<DisplayObject>> listeners;
-    child.setStage(stage, listeners);
-    for (const auto& listener : listeners) {
-        if (listener->_stage == stage) { // unless a listener before has changed that
-            (stage ? listener->addedToStageSignal() : listener->removedFromStageSignal()).call();
-        }
     }
 }
 
@@ -151,14 +125,6 @@ void Container::render(Renderer& renderer, const Matrix& transform, double alpha
     renderer.setState(outer);
 }
 
-void Container::renderChildren(Renderer& renderer, const Matrix& transform, double alpha) const {
-    for (const auto& child : _children) {
-        if (child->visible() && child->alpha() > 0) {
-            child->render(renderer, transform * child->transform(), alpha * std::min(child->alpha(), 1.0));
-        }
-    }
-}
-
 void Container::onDispose() {
     for (const auto& child : std::exchange(_children, {})) {
         child->_parent = nullptr;
@@ -167,4 +133,38 @@ void Container::onDispose() {
         single<EventLoop>().release(child);
     }
     DisplayObject::onDispose();
+}
+
+void Container::setStage(Stage* stage, std::vector<std::shared_ptr<DisplayObject>>& listeners) {
+    DisplayObject::setStage(stage, listeners);
+    for (const auto& child : _children) {
+        child->setStage(stage, listeners);
+    }
+}
+
+void Container::renderChildren(Renderer& renderer, const Matrix& transform, double alpha) const {
+    for (const auto& child : _children) {
+        if (child->visible() && child->alpha() > 0) {
+            child->render(renderer, transform * child->transform(), alpha * std::min(child->alpha(), 1.0));
+        }
+    }
+}
+
+void Container::addChildBeside(std::shared_ptr<DisplayObject> child, int index) {
+    const int old = childIndex(*child);
+    const bool movesUp = old >= 0 && old < index;
+    addChildAt(std::move(child), movesUp ? index - 1 : index);
+}
+
+void Container::changeStage(DisplayObject& child, Stage* stage) {
+    if (child._stage == stage) {
+        return;
+    }
+    std::vector<std::shared_ptr<DisplayObject>> listeners;
+    child.setStage(stage, listeners);
+    for (const auto& listener : listeners) {
+        if (listener->_stage == stage) { // unless a listener before has changed that
+            (stage ? listener->addedToStageSignal() : listener->removedFromStageSignal()).call();
+        }
+    }
 }

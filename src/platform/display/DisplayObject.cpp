@@ -129,9 +129,14 @@ Signal<double>& DisplayObject::frameSignal() {
     return events().frame;
 }
 
-void DisplayObject::clock_advancedHandler(double seconds) {
-    if (_stage) {
-        events().frame.call(seconds);
+void DisplayObject::onDispose() {
+    _visible = false; // it may stay in its parent
+    if (_events) {
+        _events->touch.removeAll();
+        _events->triggered.removeAll();
+        _events->addedToStage.removeAll();
+        _events->removedFromStage.removeAll();
+        _events->frame.removeAll();
     }
 }
 
@@ -142,20 +147,15 @@ DisplayObject::Events& DisplayObject::events() {
     return *_events;
 }
 
+void DisplayObject::clock_advancedHandler(double seconds) {
+    if (_stage) {
+        events().frame.call(seconds);
+    }
+}
+
 void DisplayObject::setStage(Stage* stage, std::vector<std::shared_ptr<DisplayObject>>& listeners) {
     _stage = stage;
     if (_events) {
         listeners.push_back(std::static_pointer_cast<DisplayObject>(shared_from_this()));
-    }
-}
-
-void DisplayObject::onDispose() {
-    _visible = false; // it may stay in its parent
-    if (_events) {
-        _events->touch.removeAll();
-        _events->triggered.removeAll();
-        _events->addedToStage.removeAll();
-        _events->removedFromStage.removeAll();
-        _events->frame.removeAll();
     }
 }

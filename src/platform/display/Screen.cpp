@@ -112,6 +112,20 @@ void Screen::resize(int width, int height) {
     }
 }
 
+void Screen::draw() {
+    if (!_renderer) {
+        return;
+    }
+    const Matrix toPicture{2 / _stage->width(), 0, 0, -2 / _stage->height(), -1, 1};
+    _renderer->begin(_width, _height, _stage->color());
+    for (const auto& stage : {_stage.get(), _overlay.get()}) {
+        if (stage->visible()) {
+            stage->render(*_renderer, toPicture * stage->transform(), stage->alpha());
+        }
+    }
+    _renderer->end();
+}
+
 Bitmap Screen::picture() {
     Bitmap upsideDown(_width, _height);
     if (!_renderer) {
@@ -215,18 +229,4 @@ void Screen::setActive(bool active) {
         _pointer->cancel();
         deactivatedSignal.call();
     }
-}
-
-void Screen::draw() {
-    if (!_renderer) {
-        return;
-    }
-    const Matrix toPicture{2 / _stage->width(), 0, 0, -2 / _stage->height(), -1, 1};
-    _renderer->begin(_width, _height, _stage->color());
-    for (const auto& stage : {_stage.get(), _overlay.get()}) {
-        if (stage->visible()) {
-            stage->render(*_renderer, toPicture * stage->transform(), stage->alpha());
-        }
-    }
-    _renderer->end();
 }

@@ -39,23 +39,6 @@ void Armature::play(std::string_view animation, const PlayOptions& options) {
     show(0);
 }
 
-void Armature::start(std::string_view animation) {
-    static const Skeleton::Animation NOTHING;
-    const auto found = _figure.animations.find(animation);
-    _animation = found == _figure.animations.end() ? &NOTHING : &found->second;
-    _time = 0;
-    _duration = _animation->duration;
-    _plays = _animation->plays;
-    _backwards = false;
-    _playing = false;
-    _complete = false;
-}
-
-void Armature::show(double time) {
-    _shownTime = _backwards ? _animation->duration - time : time;
-    _poseValid = false;
-}
-
 void Armature::advance(double seconds) {
     if (!_playing) {
         return;
@@ -94,6 +77,54 @@ void Armature::setHeight(double height) {
     } else {
         DisplayObject::setHeight(height);
     }
+}
+
+Rectangle Armature::boundsAfter(const Matrix& transform) const {
+    Rectangle bounds{transform.tx, transform.ty, 0, 0};
+    for (const PartPose& part : pose()) {
+        if (textureOf(part)) {
+            bounds = bounds.united((transform * part.transform).apply(boxOf(part)));
+        }
+    }
+    return bounds;
+}
+
+DisplayObject* Armature::hitTest(Point point) { return boundsAfter({}).contains(point) ? this : nullptr; }
+
+void Armature::render(Renderer& renderer, const Matrix& transform, double alpha) const {
+    for (const PartPose& part : pose()) {
+        const Texture* texture = textureOf(part);
+        if (texture && part.alpha > 0) {
+            const std::uint32_t tint = toUint32(part.value(Property::RED)) << 16 |
+                                       toUint32(part.value(Property::GREEN)) << 8 |
+                                       toUint32(part.value(Property::BLUE));
+            const Color color{tint, 1};
+            renderer.addQuad(transform * part.transform, boxOf(part), {color, color, color, color},
+                alpha * std::min(part.alpha, 1.0), *texture, true);
+        }
+    }
+}
+
+void Armature::onDispose() {
+    completedSignal.removeAll();
+    DisplayObject::onDispose();
+}
+
+void Armature::start(std::string_view animation) {
+    static const Skeleton::Animation NOTHING;
+    const auto found = _figure.animations.find(animation);
+    _animation = found == _figure.animations.end() ? &NOTHING : &found->second;
+    _time = 0;
+    _duration = _animation->duration;
+    _plays = _animation->plays;
+    _backwards = false;
+    _playing = false;
+    _complete = false;
+}
+
+void Armature::show(double time) {
+    _shownTime = _backwards ? _animation->duration - time : time;
+    _poseValid = false;
 }
 
 const std::vector<Armature::PartPose>& Armature::pose() const {
@@ -137,35 +168,4 @@ Rectangle Armature::boxOf(const PartPose& part) const {
     const Texture& texture = *textureOf(part);
     const double pixels = _skeleton->pixelsPerUnit();
     return {-picture.pivotX, -picture.pivotY, texture.width() / pixels, texture.height() / pixels};
-}
-
-Rectangle Armature::boundsAfter(const Matrix& transform) const {
-    Rectangle bounds{transform.tx, transform.ty, 0, 0};
-    for (const PartPose& part : pose()) {
-        if (textureOf(part)) {
-            bounds = bounds.united((transform * part.transform).apply(boxOf(part)));
-        }
-    }
-    return bounds;
-}
-
-DisplayObject* Armature::hitTest(Point point) { return boundsAfter({}).contains(point) ? this : nullptr; }
-
-void Armature::render(Renderer& renderer, const Matrix& transform, double alpha) const {
-    for (const PartPose& part : pose()) {
-        const Texture* texture = textureOf(part);
-        if (texture && part.alpha > 0) {
-            const std::uint32_t tint = toUint32(part.value(Property::RED)) << 16 |
-                                       toUint32(part.value(Property::GREEN)) << 8 |
-                                       toUint32(part.value(Property::BLUE));
-            const Color color{tint, 1};
-            renderer.addQuad(transform * part.transform, boxOf(part), {color, color, color, color},
-                alpha * std::min(part.alpha, 1.0), *texture, true);
-        }
-    }
-}
-
-void Armature::onDispose() {
-    completedSignal.removeAll();
-    DisplayObject::onDispose();
 }

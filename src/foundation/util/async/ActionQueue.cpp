@@ -23,6 +23,12 @@ void ActionQueue::next() {
     }
 }
 
+void ActionQueue::onDispose() {
+    for (const auto& action : std::exchange(_actionQueue, {})) {
+        action->dispose();
+    }
+}
+
 void ActionQueue::action_completeHandler(AbstractAction& action) {
     if (!hasNext() || _actionQueue.front().get() != &action) {
         ErrorFactory::throwError(this, "Something went desperately wrong!");
@@ -32,11 +38,5 @@ void ActionQueue::action_completeHandler(AbstractAction& action) {
     _actionCompleteCallback(action);
     if (!_useManualProcessing) {
         next();
-    }
-}
-
-void ActionQueue::onDispose() {
-    for (const auto& action : std::exchange(_actionQueue, {})) {
-        action->dispose();
     }
 }

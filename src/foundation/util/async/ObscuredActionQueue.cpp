@@ -15,6 +15,18 @@ void ObscuredActionQueue::perform() {
     }
 }
 
+void ObscuredActionQueue::onDispose() {
+    _actionQueue.dispose();
+    single<EventLoop>().removeRunning(*this);
+}
+
+void ObscuredActionQueue::action_completeHandler(AbstractAction& action) {
+    _actionCompleteCallback(action);
+    if (!disposed()) {
+        next();
+    }
+}
+
 void ObscuredActionQueue::next() {
     if (_actionQueue.hasNext()) {
         _actionQueue.next();
@@ -25,16 +37,4 @@ void ObscuredActionQueue::next() {
     if (_disposeOnComplete) {
         dispose();
     }
-}
-
-void ObscuredActionQueue::action_completeHandler(AbstractAction& action) {
-    _actionCompleteCallback(action);
-    if (!disposed()) {
-        next();
-    }
-}
-
-void ObscuredActionQueue::onDispose() {
-    _actionQueue.dispose();
-    single<EventLoop>().removeRunning(*this);
 }

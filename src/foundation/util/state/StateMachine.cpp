@@ -4,6 +4,19 @@
 
 #include <utility>
 
+void StateMachine::update() {
+    if (_currentState) {
+        _currentState->update();
+    }
+}
+
+void StateMachine::onDispose() {
+    for (const auto& [stateClass, state] : _states) {
+        state->dispose();
+    }
+    _currentState = nullptr;
+}
+
 void StateMachine::beginInit() {
     if (!_states.empty()) {
         ErrorFactory::throwError(this, "StateMachine has been already initialized");
@@ -21,14 +34,6 @@ void StateMachine::add(std::unique_ptr<AbstractState> state) {
     added._stateMachine = this;
 }
 
-bool StateMachine::canEnterState(std::type_index stateClass) const {
-    const auto next = _states.find(stateClass);
-    if (disposed() || next == _states.end() || next->second.get() == _currentState) {
-        return false;
-    }
-    return !_currentState || _currentState->isValidNextState(stateClass);
-}
-
 void StateMachine::enter(std::type_index stateClass) {
     if (!canEnterState(stateClass)) {
         return;
@@ -41,15 +46,10 @@ void StateMachine::enter(std::type_index stateClass) {
     next.didEnter(previous); // which may enter another one
 }
 
-void StateMachine::update() {
-    if (_currentState) {
-        _currentState->update();
+bool StateMachine::canEnterState(std::type_index stateClass) const {
+    const auto next = _states.find(stateClass);
+    if (disposed() || next == _states.end() || next->second.get() == _currentState) {
+        return false;
     }
-}
-
-void StateMachine::onDispose() {
-    for (const auto& [stateClass, state] : _states) {
-        state->dispose();
-    }
-    _currentState = nullptr;
+    return !_currentState || _currentState->isValidNextState(stateClass);
 }

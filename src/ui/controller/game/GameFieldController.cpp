@@ -57,6 +57,30 @@ void GameFieldController::gameField_touchHandler(TouchEvent& event) {
     }
 }
 
+void GameFieldController::gameModel_tilePairSolvedHandler(const TilePairVO& pair) {
+    const auto views = _gameField->getTileViews({pair.tile1, pair.tile2});
+    _gameField->removeTileView(*pair.tile1);
+    _gameField->removeTileView(*pair.tile2);
+    TileSolveAnimation::start(views, _scoreModel.isFlawless(), _scoreModel.lastScoreChange());
+}
+
+void GameFieldController::gameModel_tilePairAddedHandler(const TilePairVO& pair) {
+    _gameField->addTiles({pair.tile1, pair.tile2}, true);
+}
+
+void GameFieldController::gameModel_tileSelectionModeChangedHandler() {
+    if (_gameModel.tileSelectionMode()) {
+        deselectCurrentTile();
+    }
+}
+
+// A booster may take, move or re-face the selected tile, which then is no longer selected.
+void GameFieldController::selectedTile_stateChangeHandler() {
+    if (_selectedTile && !_selectedTile->selected()) {
+        selectTile(nullptr);
+    }
+}
+
 void GameFieldController::tapTile(TileView& view) {
     TileModel& tile = view.tileModel();
     if (tile.solved()) {
@@ -112,13 +136,6 @@ void GameFieldController::selectTile(TileModel* tile) {
     _gameField->sortDisplayObjects();
 }
 
-// A booster may take, move or re-face the selected tile, which then is no longer selected.
-void GameFieldController::selectedTile_stateChangeHandler() {
-    if (_selectedTile && !_selectedTile->selected()) {
-        selectTile(nullptr);
-    }
-}
-
 TileModel* GameFieldController::checkForSamePatternTouches(const Touch& touch) const {
     if (!_selectedTile || _gameModel.tileSelectionMode()) {
         return nullptr;
@@ -139,21 +156,4 @@ TileModel* GameFieldController::checkForSamePatternTouches(const Touch& touch) c
         }
     }
     return meant;
-}
-
-void GameFieldController::gameModel_tilePairSolvedHandler(const TilePairVO& pair) {
-    const auto views = _gameField->getTileViews({pair.tile1, pair.tile2});
-    _gameField->removeTileView(*pair.tile1);
-    _gameField->removeTileView(*pair.tile2);
-    TileSolveAnimation::start(views, _scoreModel.isFlawless(), _scoreModel.lastScoreChange());
-}
-
-void GameFieldController::gameModel_tilePairAddedHandler(const TilePairVO& pair) {
-    _gameField->addTiles({pair.tile1, pair.tile2}, true);
-}
-
-void GameFieldController::gameModel_tileSelectionModeChangedHandler() {
-    if (_gameModel.tileSelectionMode()) {
-        deselectCurrentTile();
-    }
 }

@@ -37,29 +37,6 @@ void SkeletonAnimationWrapper::playWithTimeout(Callback<> callback, double secon
     });
 }
 
-void SkeletonAnimationWrapper::start(const PlayOptions& options, double startOffset, Callback<> callback) {
-    stop();
-    if (disposed()) {
-        return;
-    }
-    _playCallback = std::move(callback);
-    if (_continuousMode) {
-        setVisible(true);
-    }
-    if (!_armature) {
-        if (options.plays != 0) {
-            armature_completedHandler();
-        }
-        return;
-    }
-    _armature->completedSignal.addFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
-    _armature->play(_animationName, options);
-    single<SkeletonClock>().add(*_armature);
-    if (startOffset > 0) {
-        _armature->advance(startOffset); // which may be the end
-    }
-}
-
 void SkeletonAnimationWrapper::stop(bool keepFrame) {
     single<FrameClock>().timers().cancel(_timedStop);
     if (!_armature) {
@@ -112,6 +89,38 @@ void SkeletonAnimationWrapper::setHeight(double height) {
     }
 }
 
+void SkeletonAnimationWrapper::onDispose() {
+    stop();
+    _armature.reset();
+    if (_removeFromParentOnComplete) {
+        removeFromParent();
+    }
+    UIElement::onDispose();
+}
+
+void SkeletonAnimationWrapper::start(const PlayOptions& options, double startOffset, Callback<> callback) {
+    stop();
+    if (disposed()) {
+        return;
+    }
+    _playCallback = std::move(callback);
+    if (_continuousMode) {
+        setVisible(true);
+    }
+    if (!_armature) {
+        if (options.plays != 0) {
+            armature_completedHandler();
+        }
+        return;
+    }
+    _armature->completedSignal.addFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
+    _armature->play(_animationName, options);
+    single<SkeletonClock>().add(*_armature);
+    if (startOffset > 0) {
+        _armature->advance(startOffset); // which may be the end
+    }
+}
+
 void SkeletonAnimationWrapper::armature_completedHandler() {
     const Callback<> callback = std::exchange(_playCallback, {});
     if (!_continuousMode) {
@@ -122,13 +131,4 @@ void SkeletonAnimationWrapper::armature_completedHandler() {
     if (callback) {
         single<EventLoop>().timers().once(1ms, callback);
     }
-}
-
-void SkeletonAnimationWrapper::onDispose() {
-    stop();
-    _armature.reset();
-    if (_removeFromParentOnComplete) {
-        removeFromParent();
-    }
-    UIElement::onDispose();
 }

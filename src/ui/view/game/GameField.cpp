@@ -30,12 +30,6 @@ GameField::GameField(GameModel& gameModel) : _gameModel(gameModel) {
 
 GameField::~GameField() = default;
 
-void GameField::init() {
-    UIElement::init();
-    clear();
-    screen_resizedHandler();
-}
-
 void GameField::showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown) {
     _isBlockedTilesAssistRequired = isBlockedTilesAssistRequired;
     const Rectangle units = _gameModel.currentLayout().getBoardBoundsRectangle(false);
@@ -133,6 +127,12 @@ void GameField::addAnimationContainer(std::shared_ptr<Container> container) {
 DisplayObject* GameField::hitTest(Point point) {
     DisplayObject* const hit = UIElement::hitTest(point);
     return hit ? hit : this;
+}
+
+void GameField::init() {
+    UIElement::init();
+    clear();
+    screen_resizedHandler();
 }
 
 void GameField::screen_resizedHandler() {

@@ -44,6 +44,11 @@ void SolveSameTypeBoosterFireworksAnimation::start() {
     }
 }
 
+void SolveSameTypeBoosterFireworksAnimation::onDispose() {
+    Container::onDispose();
+    setAnimationComplete();
+}
+
 void SolveSameTypeBoosterFireworksAnimation::burstTiles() {
     static constexpr double BURST_SCALE = 2.6;
     static constexpr double BURST_SHIFT = 5;
@@ -61,9 +66,4 @@ void SolveSameTypeBoosterFireworksAnimation::burstTiles() {
         });
         delay += 5ms;
     }
-}
-
-void SolveSameTypeBoosterFireworksAnimation::onDispose() {
-    Container::onDispose();
-    setAnimationComplete();
 }

@@ -39,18 +39,6 @@ Button::Button(std::shared_ptr<DisplayObject> content, const Options& options)
     _interactionHelper->tapDelegate.addFunction<&Button::tapHandler>(this);
 }
 
-void Button::addLabel(const UITextFieldSettings& settings) {
-    const Margins& margins = settings.margins;
-    _textField = create<UITextField>(settings);
-    _textField->setPosition(margins.left - _pivot.x, margins.top - _pivot.y);
-    _textField->setSize(UIElement::width() - margins.left - margins.right, height() - margins.top - margins.bottom);
-    _container->addChild(_textField);
-    _labelX = _textField->x();
-    _labelWidth = _textField->width();
-}
-
-double Button::width() const { return _normalStateObject->width() + _iconOffset; }
-
 void Button::setText(const std::string& text) {
     if (_textField) {
         _textField->setText(text);
@@ -88,6 +76,8 @@ void Button::setStateObject(DisplayState state, std::shared_ptr<DisplayObject> o
     _container->addChildAt(object, 0);
     _stateObjects[state] = std::move(object);
 }
+
+double Button::width() const { return _normalStateObject->width() + _iconOffset; }
 
 void Button::stateChangeHandler(DisplayState state) {
     constexpr double PRESSED_SCALE = 0.925;
@@ -134,4 +124,14 @@ void Button::tapHandler() {
 void Button::onDispose() {
     _interactionHelper->dispose();
     UIElement::onDispose();
+}
+
+void Button::addLabel(const UITextFieldSettings& settings) {
+    const Margins& margins = settings.margins;
+    _textField = create<UITextField>(settings);
+    _textField->setPosition(margins.left - _pivot.x, margins.top - _pivot.y);
+    _textField->setSize(UIElement::width() - margins.left - margins.right, height() - margins.top - margins.bottom);
+    _container->addChild(_textField);
+    _labelX = _textField->x();
+    _labelWidth = _textField->width();
 }

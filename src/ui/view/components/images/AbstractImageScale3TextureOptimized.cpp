@@ -4,6 +4,13 @@
 
 #include <algorithm>
 
+void AbstractImageScale3TextureOptimized::draw() {
+    UIElement::draw();
+    const double right = std::max(_leftPiece->width(), width() - _rightPiece->width());
+    _centerPiece->setWidth(right - _centerPiece->x());
+    _rightPiece->setX(right);
+}
+
 AbstractImageScale3TextureOptimized::AbstractImageScale3TextureOptimized(
     const Texture& end, const Rectangle& endRegion, const Texture& fill, const Rectangle& fillRegion)
     : _centerPiece(pieceOf(fill, fillRegion)), _leftPiece(pieceOf(end, endRegion)),
@@ -14,11 +21,4 @@ AbstractImageScale3TextureOptimized::AbstractImageScale3TextureOptimized(
         addChild(piece);
     }
     setWidth(0);
-}
-
-void AbstractImageScale3TextureOptimized::draw() {
-    UIElement::draw();
-    const double right = std::max(_leftPiece->width(), width() - _rightPiece->width());
-    _centerPiece->setWidth(right - _centerPiece->x());
-    _rightPiece->setX(right);
 }

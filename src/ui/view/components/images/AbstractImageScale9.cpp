@@ -4,13 +4,6 @@
 
 #include <algorithm>
 
-void AbstractImageScale9::setPieces(Pieces pieces) {
-    _pieces = std::move(pieces);
-    for (const auto& piece : _pieces) {
-        addChild(piece);
-    }
-}
-
 void AbstractImageScale9::draw() {
     UIElement::draw();
     const double left = _pieces.front()->width();
@@ -28,5 +21,12 @@ void AbstractImageScale9::draw() {
         if (i / 3 == 1) {
             piece.setHeight(bottom - top);
         }
+    }
+}
+
+void AbstractImageScale9::setPieces(Pieces pieces) {
+    _pieces = std::move(pieces);
+    for (const auto& piece : _pieces) {
+        addChild(piece);
     }
 }

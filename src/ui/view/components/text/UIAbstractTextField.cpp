@@ -10,23 +10,6 @@
 #include <algorithm>
 #include <cmath>
 
-UIAbstractTextField::UIAbstractTextField(
-    const UITextFont& font, double sizeMultiplier, std::uint32_t color, HorizontalAlign hAlign)
-    : _font(single<BitmapFonts>().find(UITextFonts::getFontName(font))),
-      _fontSize(std::floor(font.size * sizeMultiplier)), _field(create<TextField>(100, 100)) {
-    if (!_font) {
-        ErrorFactory::throwError(
-            this, util::sprintf("Bitmap font '%s' is not supported!", UITextFonts::getFontName(font)));
-    }
-    UIElement::setWidth(100);
-    UIElement::setHeight(100);
-    _field->setFont(_font, _fontSize);
-    _field->setColor(color);
-    _field->setHorizontalAlign(hAlign);
-    _field->setTouchable(false);
-    addChild(_field);
-}
-
 void UIAbstractTextField::setText(const std::string& text) {
     constexpr double SYSTEM_FONT_SCALE = 1.5; // its letters are that much smaller
     if (text != _text) {
@@ -43,4 +26,21 @@ void UIAbstractTextField::setText(const std::string& text) {
         _field->setText(text);
     }
     draw();
+}
+
+UIAbstractTextField::UIAbstractTextField(
+    const UITextFont& font, double sizeMultiplier, std::uint32_t color, HorizontalAlign hAlign)
+    : _font(single<BitmapFonts>().find(UITextFonts::getFontName(font))),
+      _fontSize(std::floor(font.size * sizeMultiplier)), _field(create<TextField>(100, 100)) {
+    if (!_font) {
+        ErrorFactory::throwError(
+            this, util::sprintf("Bitmap font '%s' is not supported!", UITextFonts::getFontName(font)));
+    }
+    UIElement::setWidth(100);
+    UIElement::setHeight(100);
+    _field->setFont(_font, _fontSize);
+    _field->setColor(color);
+    _field->setHorizontalAlign(hAlign);
+    _field->setTouchable(false);
+    addChild(_field);
 }

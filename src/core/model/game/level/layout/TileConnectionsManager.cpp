@@ -82,6 +82,16 @@ void TileConnectionsManager::createConnections(const Tiles& tiles) {
     }
 }
 
+void TileConnectionsManager::updateTilesState(const Tiles& tiles) const {
+    for (TileModel* tile : tiles) {
+        tile->setSolvable(getTileConnections(*tile).leaveTileFree(solved));
+    }
+}
+
+void TileConnectionsManager::tileSolvedStateUpdated(const TileModel& tile) const {
+    updateTilesState(getTileConnections(tile).tilesBlockedByThisTile);
+}
+
 void TileConnectionsManager::connect(TileModel& tile, TileModel& other) {
     TileConnections& connections = _connections[tile.index()];
     if (covers(tile, other)) {
@@ -94,14 +104,4 @@ void TileConnectionsManager::connect(TileModel& tile, TileModel& other) {
         connections.tilesBlockingFromRight.push_back(&other);
         connections.tilesBlockedByThisTile.push_back(&other);
     }
-}
-
-void TileConnectionsManager::updateTilesState(const Tiles& tiles) const {
-    for (TileModel* tile : tiles) {
-        tile->setSolvable(getTileConnections(*tile).leaveTileFree(solved));
-    }
-}
-
-void TileConnectionsManager::tileSolvedStateUpdated(const TileModel& tile) const {
-    updateTilesState(getTileConnections(tile).tilesBlockedByThisTile);
 }
