@@ -14,7 +14,7 @@ struct SharedStore {
             ErrorFactory::reportError("LocalStorage", "Can't get shared object!", store.openingError());
         }
     }
-    KeyValueStore& store = KeyValueStore::open("LotusReach");
+    KeyValueStore& store = KeyValueStore::open(LocalStorage::STORE_NAME);
 };
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "runtime/KeyValueStore.h"
 #include "util/ErrorFactory.h"
+#include "util/LocalStorage.h"
 
 #include <nlohmann/json.hpp>
 
@@ -10,7 +11,7 @@ namespace {
 const std::string PLAY_MUSIC = "playMusic";
 const std::string PLAY_SOUNDS = "playSound"; // singular, in the store
 
-KeyValueStore& store() { return KeyValueStore::open("LotusReach"); }
+KeyValueStore& store() { return KeyValueStore::open(LocalStorage::STORE_NAME); }
 
 bool stored(const std::string& key) {
     const JsonTree value = store().get(key);
