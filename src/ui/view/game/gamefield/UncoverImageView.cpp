@@ -87,7 +87,7 @@ void UncoverImageView::letAnimalEscape() {
 
 Rectangle UncoverImageView::place() const {
     using Config = TileViewConfig;
-    return {1.0 * _model.startX * Config::TILE_UNIT_WIDTH + _model.layer * Config::LAYER_X_OFFSET,
-        1.0 * _model.startY * Config::TILE_UNIT_HEIGHT + _model.layer * Config::LAYER_Y_OFFSET,
-        1.0 * _model.width * Config::TILE_UNIT_WIDTH, 1.0 * _model.height * Config::TILE_UNIT_HEIGHT};
+    const Point position = Config::positionOnBoard(_model.startX, _model.startY, _model.layer);
+    return {position.x, position.y, 1.0 * _model.width * Config::TILE_UNIT_WIDTH,
+        1.0 * _model.height * Config::TILE_UNIT_HEIGHT};
 }

@@ -37,9 +37,7 @@ GamefieldSortKey TileView::sortKey() const {
 }
 
 Point TileView::getViewPosition() const {
-    using Config = TileViewConfig;
-    return {1.0 * _tileModel.posx() * Config::TILE_UNIT_WIDTH + _tileModel.layer() * Config::LAYER_X_OFFSET,
-        1.0 * _tileModel.posy() * Config::TILE_UNIT_HEIGHT + _tileModel.layer() * Config::LAYER_Y_OFFSET};
+    return TileViewConfig::positionOnBoard(_tileModel.posx(), _tileModel.posy(), _tileModel.layer());
 }
 
 Point TileView::getViewCenterPosition() const {
