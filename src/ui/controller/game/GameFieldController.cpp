@@ -123,15 +123,13 @@ void GameFieldController::tapBlockedTile(TileView& view) {
 
 // At most one tile is selected.
 void GameFieldController::selectTile(TileModel* tile) {
-    using Handler = Callback<>;
-    const auto stateHandler = Handler::to<&GameFieldController::selectedTile_stateChangeHandler>(this);
     if (TileModel* const previous = std::exchange(_selectedTile, tile)) {
-        previous->tileStateChangeDelegate.removeFunction(stateHandler);
+        previous->tileStateChangeDelegate.removeFunction<&GameFieldController::selectedTile_stateChangeHandler>(this);
         previous->setSelected(false);
     }
     if (tile) {
         tile->setSelected(true);
-        tile->tileStateChangeDelegate.addFunction(stateHandler);
+        tile->tileStateChangeDelegate.addFunction<&GameFieldController::selectedTile_stateChangeHandler>(this);
     }
     _gameField->sortDisplayObjects();
 }
