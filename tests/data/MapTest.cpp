@@ -1,5 +1,6 @@
 #include "data/packagedFile.h"
 #include "skeleton/Skeleton.h"
+#include "util/sprintf.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -13,9 +14,7 @@ struct Place {
     int y;
 };
 
-std::string twoDigits(int number) { return std::to_string(100 + number).substr(1); }
-
-JsonTree layoutFile(int area) { return packagedFile("map/files/area" + twoDigits(area) + ".json"); }
+JsonTree layoutFile(int area) { return packagedFile(util::sprintf("map/files/area%02d.json", area)); }
 
 std::vector<Place> levelButtons(int area) {
     std::vector<Place> places;
@@ -25,8 +24,6 @@ std::vector<Place> levelButtons(int area) {
     }
     return places;
 }
-
-} // namespace
 
 TEST(Map, ShowsEveryLevelOnAPhone) {
     constexpr int CUT_EDGE = 135;
@@ -56,7 +53,7 @@ TEST(Map, LeavesRoomForTheStarsAboveEachLevel) {
 
 TEST(Map, MovesDecorationsThatAreDrawn) {
     for (int area = 1; area <= 6; ++area) {
-        const std::string set = "a" + twoDigits(area);
+        const std::string set = util::sprintf("a%02d", area);
         const Skeleton drawn(packagedBytes("map/animations/areas/" + set + "/" + set + "_skeleton.xml"));
         const JsonTree file = layoutFile(area);
         const auto decorations = JsonView(file)["animations"].members();
@@ -66,3 +63,5 @@ TEST(Map, MovesDecorationsThatAreDrawn) {
         }
     }
 }
+
+} // namespace

@@ -7,9 +7,25 @@
 #include <sstream>
 #include <stdexcept>
 
-static constexpr int LARGEST_PAGE = 2048;
+namespace {
+
+constexpr int LARGEST_PAGE = 2048;
 // One pixel round every picture repeats its edge, so that smooth drawing never mixes in a neighbour.
-static constexpr int BORDER = 1;
+constexpr int BORDER = 1;
+
+void pasteWithBorder(Bitmap& page, const Bitmap& picture, int left, int top) {
+    page.paste(picture, left, top);
+    for (int y = top; y < top + picture.height(); ++y) {
+        page.row(y)[left - 1] = page.row(y)[left];
+        page.row(y)[left + picture.width()] = page.row(y)[left + picture.width() - 1];
+    }
+    const int width = picture.width() + 2 * BORDER;
+    std::copy_n(page.row(top) + left - 1, width, page.row(top - 1) + left - 1);
+    const int bottom = top + picture.height();
+    std::copy_n(page.row(bottom - 1) + left - 1, width, page.row(bottom) + left - 1);
+}
+
+} // namespace
 
 void AtlasPacker::add(const std::string& name, Bitmap picture, double width, double height) {
     _entries.push_back({name, std::move(picture), width, height});
@@ -36,18 +52,6 @@ Bitmap AtlasPacker::pack() {
     }
     std::ranges::sort(_entries, {}, &Entry::name);
     return page;
-}
-
-static void pasteWithBorder(Bitmap& page, const Bitmap& picture, int left, int top) {
-    page.paste(picture, left, top);
-    for (int y = top; y < top + picture.height(); ++y) {
-        page.row(y)[left - 1] = page.row(y)[left];
-        page.row(y)[left + picture.width()] = page.row(y)[left + picture.width() - 1];
-    }
-    const int width = picture.width() + 2 * BORDER;
-    std::copy_n(page.row(top) + left - 1, width, page.row(top - 1) + left - 1);
-    const int bottom = top + picture.height();
-    std::copy_n(page.row(bottom - 1) + left - 1, width, page.row(bottom) + left - 1);
 }
 
 Box AtlasPacker::place(const std::string& name) const {

@@ -9,6 +9,46 @@
 #include <stdexcept>
 #include <vector>
 
+namespace {
+
+// Straight colours, without alpha when every pixel is opaque: such a file is smaller and read faster.
+std::string encode(const Bitmap& picture, const char* type, const char* option, const char* value) {
+    bool opaque = true;
+    for (int y = 0; y < picture.height() && opaque; ++y) {
+        opaque = std::all_of(picture.row(y), picture.row(y) + picture.width(),
+            [](std::uint32_t pixel) { return pixel >> 24 == 0xFF; });
+    }
+    const int channels = opaque ? 3 : 4;
+    std::vector<guchar> bytes;
+    bytes.reserve(static_cast<std::size_t>(picture.width()) * picture.height() * channels);
+    for (int y = 0; y < picture.height(); ++y) {
+        for (int x = 0; x < picture.width(); ++x) {
+            const std::uint32_t pixel = picture.row(y)[x];
+            const unsigned alpha = pixel >> 24;
+            for (const int shift : {16, 8, 0}) {
+                const unsigned color = pixel >> shift & 0xFF;
+                bytes.push_back(alpha ? std::min(255u, (color * 255 + alpha / 2) / alpha) : 0);
+            }
+            if (!opaque) {
+                bytes.push_back(alpha);
+            }
+        }
+    }
+    const std::unique_ptr<GdkPixbuf, void (*)(void*)> pixbuf(
+        gdk_pixbuf_new_from_data(bytes.data(), GDK_COLORSPACE_RGB, !opaque, 8, picture.width(), picture.height(),
+            picture.width() * channels, nullptr, nullptr),
+        g_object_unref);
+    gchar* buffer = nullptr;
+    gsize size = 0;
+    if (!gdk_pixbuf_save_to_buffer(pixbuf.get(), &buffer, &size, type, nullptr, option, value, nullptr)) {
+        throw std::runtime_error(std::string("a picture can't be packed as ") + type);
+    }
+    const std::unique_ptr<gchar, void (*)(void*)> owner(buffer, g_free);
+    return {buffer, size};
+}
+
+} // namespace
+
 Bitmap::Bitmap(int width, int height)
     : _width(width), _height(height),
       _pixels(std::make_unique<std::uint32_t[]>(static_cast<std::size_t>(width) * height)) {}
@@ -67,42 +107,6 @@ void Bitmap::paste(const Bitmap& picture, int x, int y) {
     for (int fromY = 0; fromY < picture._height; ++fromY) {
         std::copy_n(picture.row(fromY), picture._width, row(y + fromY) + x);
     }
-}
-
-// Straight colours, without alpha when every pixel is opaque: such a file is smaller and read faster.
-static std::string encode(const Bitmap& picture, const char* type, const char* option, const char* value) {
-    bool opaque = true;
-    for (int y = 0; y < picture.height() && opaque; ++y) {
-        opaque = std::all_of(picture.row(y), picture.row(y) + picture.width(),
-            [](std::uint32_t pixel) { return pixel >> 24 == 0xFF; });
-    }
-    const int channels = opaque ? 3 : 4;
-    std::vector<guchar> bytes;
-    bytes.reserve(static_cast<std::size_t>(picture.width()) * picture.height() * channels);
-    for (int y = 0; y < picture.height(); ++y) {
-        for (int x = 0; x < picture.width(); ++x) {
-            const std::uint32_t pixel = picture.row(y)[x];
-            const unsigned alpha = pixel >> 24;
-            for (const int shift : {16, 8, 0}) {
-                const unsigned colour = pixel >> shift & 0xFF;
-                bytes.push_back(alpha ? std::min(255u, (colour * 255 + alpha / 2) / alpha) : 0);
-            }
-            if (!opaque) {
-                bytes.push_back(alpha);
-            }
-        }
-    }
-    const std::unique_ptr<GdkPixbuf, void (*)(void*)> pixbuf(
-        gdk_pixbuf_new_from_data(bytes.data(), GDK_COLORSPACE_RGB, !opaque, 8, picture.width(), picture.height(),
-            picture.width() * channels, nullptr, nullptr),
-        g_object_unref);
-    gchar* buffer = nullptr;
-    gsize size = 0;
-    if (!gdk_pixbuf_save_to_buffer(pixbuf.get(), &buffer, &size, type, nullptr, option, value, nullptr)) {
-        throw std::runtime_error(std::string("a picture can't be packed as ") + type);
-    }
-    const std::unique_ptr<gchar, void (*)(void*)> owner(buffer, g_free);
-    return {buffer, size};
 }
 
 void Bitmap::save(const std::string& path) const {

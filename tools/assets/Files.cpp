@@ -9,13 +9,17 @@
 
 namespace files {
 
-static std::set<std::string> inputs;
+namespace {
 
-static bool readTo(std::string& text, const std::string& path) {
+std::set<std::string> inputs;
+
+bool readTo(std::string& text, const std::string& path) {
     std::ifstream file(path, std::ios::binary);
     text.assign(std::istreambuf_iterator<char>(file), {});
     return file.good() || file.eof();
 }
+
+} // namespace
 
 std::string read(const std::string& path) {
     noteInput(path);

@@ -2,7 +2,6 @@
 
 #include <cstddef>
 #include <string>
-#include <vector>
 
 // What a command reads. Every file is noted, so that the build runs the command again when one changes.
 namespace files {

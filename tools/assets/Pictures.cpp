@@ -10,18 +10,20 @@
 #include <pugixml.hpp>
 #include <stdexcept>
 
+namespace {
+
 // Pictures of the set "768" have half a pixel for each stage unit.
-static constexpr double PIXELS_PER_UNIT = 0.5;
-static constexpr double OUTLINE = 5;
+constexpr double PIXELS_PER_UNIT = 0.5;
+constexpr double OUTLINE = 5;
 
 // A contour round the picture, which grows by `radius` on every side.
-static Bitmap outlined(Bitmap picture, double radius, const std::string& colour) {
+Bitmap outlined(Bitmap picture, double radius, const std::string& color) {
     const int rim = static_cast<int>(std::ceil(radius));
     Bitmap result(picture.width() + 2 * rim, picture.height() + 2 * rim);
     const auto from = picture.surface();
     const auto to = result.surface();
     const std::unique_ptr<cairo_t, void (*)(cairo_t*)> context(cairo_create(to.get()), cairo_destroy);
-    const unsigned rgb = std::stoul(colour.substr(1), nullptr, 16);
+    const unsigned rgb = std::stoul(color.substr(1), nullptr, 16);
     cairo_set_source_rgb(context.get(), (rgb >> 16) / 255.0, (rgb >> 8 & 0xFF) / 255.0, (rgb & 0xFF) / 255.0);
     constexpr int STEPS = 48;
     for (int i = 0; i < STEPS; ++i) {
@@ -35,7 +37,7 @@ static Bitmap outlined(Bitmap picture, double radius, const std::string& colour)
 }
 
 // Puts a ready-made picture into a place, a group that tells its box in attributes.
-static void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double density) {
+void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double density) {
     double width = place.attribute("data-width").as_double();
     double height = place.attribute("data-height").as_double();
     Bitmap picture = readyMade.render(place.attribute("data-name").value(), width * density, height * density);
@@ -47,8 +49,8 @@ static void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double d
                 place.attribute("data-name").value(), picture.width() / excess, picture.height() / excess);
         }
     }
-    if (const pugi::xml_attribute colour = place.attribute("data-outline")) {
-        picture = outlined(std::move(picture), OUTLINE * density, colour.value());
+    if (const pugi::xml_attribute color = place.attribute("data-outline")) {
+        picture = outlined(std::move(picture), OUTLINE * density, color.value());
     }
 
     const double left = place.attribute("data-x").as_double() + (width - picture.width() / density) / 2;
@@ -69,7 +71,7 @@ static void fillPlace(pugi::xml_node place, const ReadyMade& readyMade, double d
 }
 
 // The drawing as a line of a table asks: `class=` picks one of its variants, `picture=` fills its places.
-static Svg drawingOf(const std::string& path, const TableLine& line, double density) {
+Svg drawingOf(const std::string& path, const TableLine& line, double density) {
     static const ReadyMade readyMade("ready-made.xml");
     Svg svg = Svg::load(path);
     pugi::xml_node root = svg.document().document_element();
@@ -84,6 +86,8 @@ static Svg drawingOf(const std::string& path, const TableLine& line, double dens
     }
     return svg;
 }
+
+} // namespace
 
 void makePicture(const TableLine& line) {
     const double density = line.number("density", PIXELS_PER_UNIT);

@@ -12,27 +12,10 @@
 #include <sstream>
 #include <stdexcept>
 
-ReadyMade::ReadyMade(const std::string& path) : _path(path), _pictures(std::make_unique<pugi::xml_document>()) {
-    const std::string text = files::read(path);
-    _pictures->load_buffer(text.data(), text.size());
-}
-
-ReadyMade::~ReadyMade() = default;
-
-Bitmap ReadyMade::render(const std::string& name, double width, double height) const {
-    const pugi::xml_node picture = _pictures->document_element().find_child_by_attribute("id", name.c_str());
-    std::ostringstream text;
-    picture.print(text, "", pugi::format_raw);
-    const Svg svg(text.str(), name);
-
-    constexpr double PROBE = 8; // pixels a unit, to find the rim
-    const Box box = svg.render(PROBE, "", 1).visibleBox();
-    const Region seen{box.x / PROBE, box.y / PROBE, box.width / PROBE, box.height / PROBE};
-    return svg.render(seen, std::min(width / seen.width, height / seen.height), "", 1);
-}
+namespace {
 
 // Where each named picture is named first.
-static std::map<std::string, std::string> namedPictures(const std::filesystem::path& art) {
+std::map<std::string, std::string> namedPictures(const std::filesystem::path& art) {
     static const std::regex mention(R"((?:data-name="|\bpicture=)([a-z0-9-]+))");
     std::map<std::string, std::string> places;
     std::filesystem::recursive_directory_iterator entries(art);
@@ -56,7 +39,7 @@ static std::map<std::string, std::string> namedPictures(const std::filesystem::p
 }
 
 // Whether the cut holds all these pictures already, from the version of the set that the lock file pins.
-static bool isComplete(
+bool isComplete(
     const std::string& cut, const std::map<std::string, std::string>& names, const std::filesystem::path& lockFile) {
     if (!std::filesystem::exists(cut) ||
         std::filesystem::last_write_time(cut) < std::filesystem::last_write_time(lockFile)) {
@@ -67,6 +50,27 @@ static bool isComplete(
     return std::ranges::all_of(names, [&document](const auto& name) {
         return document.document_element().find_child_by_attribute("id", name.first.c_str());
     });
+}
+
+} // namespace
+
+ReadyMade::ReadyMade(const std::string& path) : _path(path), _pictures(std::make_unique<pugi::xml_document>()) {
+    const std::string text = files::read(path);
+    _pictures->load_buffer(text.data(), text.size());
+}
+
+ReadyMade::~ReadyMade() = default;
+
+Bitmap ReadyMade::render(const std::string& name, double width, double height) const {
+    const pugi::xml_node picture = _pictures->document_element().find_child_by_attribute("id", name.c_str());
+    std::ostringstream text;
+    picture.print(text, "", pugi::format_raw);
+    const Svg svg(text.str(), name);
+
+    constexpr double PROBE = 8; // pixels a unit, to find the rim
+    const Box box = svg.render(PROBE, "", 1).visibleBox();
+    const Region seen{box.x / PROBE, box.y / PROBE, box.width / PROBE, box.height / PROBE};
+    return svg.render(seen, std::min(width / seen.width, height / seen.height), "", 1);
 }
 
 void cutReadyMade(const TableLine& line) {

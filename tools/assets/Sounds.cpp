@@ -7,9 +7,11 @@
 #include <memory>
 #include <stdexcept>
 
-static constexpr auto SOUND_FONT = "/usr/share/sounds/sf3/MuseScore_General_Lite.sf3";
+namespace {
 
-static std::string encodeMp3(const std::vector<float>& samples) {
+constexpr auto SOUND_FONT = "/usr/share/sounds/sf3/MuseScore_General_Lite.sf3";
+
+std::string encodeMp3(const std::vector<float>& samples) {
     const std::unique_ptr<lame_global_flags, int (*)(lame_global_flags*)> lame(lame_init(), lame_close);
     lame_set_in_samplerate(lame.get(), Score::RATE);
     lame_set_num_channels(lame.get(), 2);
@@ -33,6 +35,8 @@ static std::string encodeMp3(const std::vector<float>& samples) {
     bytes.resize(encoded + rest);
     return bytes;
 }
+
+} // namespace
 
 void makeSound(const TableLine& line) {
     files::noteInput(SOUND_FONT);

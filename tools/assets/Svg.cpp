@@ -9,6 +9,18 @@
 #include <sstream>
 #include <stdexcept>
 
+namespace {
+
+void check(GError* error, const std::string& name) {
+    if (error) {
+        const std::string message = name + ": " + error->message;
+        g_error_free(error);
+        throw std::runtime_error(message);
+    }
+}
+
+} // namespace
+
 Svg Svg::load(const std::string& path) { return {files::read(path), path}; }
 
 Svg::Svg(const std::string& text, std::string name)
@@ -34,14 +46,6 @@ Region Svg::region() const {
 
 Bitmap Svg::render(double pixelsPerUnit, const std::string& id, int finer) const {
     return render(region(), pixelsPerUnit, id, finer);
-}
-
-static void check(GError* error, const std::string& name) {
-    if (error) {
-        const std::string message = name + ": " + error->message;
-        g_error_free(error);
-        throw std::runtime_error(message);
-    }
 }
 
 Bitmap Svg::render(const Region& region, double pixelsPerUnit, const std::string& id, int finer) const {

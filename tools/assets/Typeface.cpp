@@ -7,9 +7,13 @@
 #include <memory>
 #include <stdexcept>
 
-static constexpr int FINER = 4;
+namespace {
+
+constexpr int FINER = 4;
 // A border lets some of the ground through, so it takes on the colour of the button that it stands on.
-static constexpr double BORDER_COLOUR[] = {0.06, 0.03, 0.08, 0.75};
+constexpr double BORDER_COLOR[] = {0.06, 0.03, 0.08, 0.75};
+
+} // namespace
 
 Typeface::Typeface(const std::string& path, double capitalHeight) {
     files::noteInput(path);
@@ -70,7 +74,7 @@ Bitmap Typeface::draw(char32_t character, int width, int height, double x, doubl
         cairo_glyph_path(context, &lower, 1);
         cairo_set_line_join(context, CAIRO_LINE_JOIN_ROUND);
         cairo_set_line_width(context, 2 * border);
-        cairo_set_source_rgba(context, BORDER_COLOUR[0], BORDER_COLOUR[1], BORDER_COLOUR[2], BORDER_COLOUR[3]);
+        cairo_set_source_rgba(context, BORDER_COLOR[0], BORDER_COLOR[1], BORDER_COLOR[2], BORDER_COLOR[3]);
         cairo_stroke(context);
     }
     cairo_set_source_rgb(context, 1, 1, 1);

@@ -6,6 +6,7 @@
 #include "assets/Files.h"
 #include "display/Rectangle.h"
 #include "model/game/level/layout/LayoutModel.h"
+#include "util/sprintf.h"
 
 #include <nlohmann/json.hpp>
 #include <stdexcept>
@@ -125,7 +126,7 @@ Json areaDefinition(const AreaRow& area, std::size_t index) {
 }
 
 std::string puzzlePath(const LevelRow& level) {
-    return "puzzles/lr_level_" + std::to_string(1000 + level.number).substr(1) + ".json";
+    return util::sprintf("puzzles/lr_level_%03d.json", level.number);
 }
 
 } // namespace

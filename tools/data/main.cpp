@@ -2,6 +2,7 @@
 #include "MapLayouts.h"
 #include "TextSources.h"
 #include "assets/Files.h"
+#include "util/sprintf.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -45,8 +46,7 @@ void copyJson(const fs::path& sources, const fs::path& assets) {
 void writeMap(const fs::path& sources, const fs::path& assets) {
     int number = 0;
     for (const Json& layout : mapLayouts(sources / "map/decorations.txt")) {
-        const std::string digits = std::to_string(100 + ++number).substr(1);
-        write(assets / "map/files" / ("area" + digits + ".json"), layout.dump());
+        write(assets / util::sprintf("map/files/area%02d.json", ++number), layout.dump());
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "display/Container.h"
 
-#include <cstdint>
 #include <string>
 
 class TextureAtlas;

@@ -17,9 +17,9 @@
 #include "view/components/factories/FontFactory.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <filesystem>
 #include <functional>
-#include <iostream>
 
 namespace {
 
@@ -161,7 +161,7 @@ int main(int argc, char** argv) {
         run(argc, argv);
         disposeSingles();
     } catch (const std::exception& error) {
-        std::cerr << error.what() << '\n';
+        std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
 }
