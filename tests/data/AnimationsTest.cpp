@@ -66,8 +66,6 @@ const Figures FIGURES[] = {
     {"story/animations/768/slide05/slide05", "slide05", {"slide05"}},
 };
 
-} // namespace
-
 // Views ask for armatures and animations by name, and show nothing when one is missing.
 TEST(Animations, AreThereUnderTheNamesThatViewsAskFor) {
     for (const auto& [file, name, armatures, animations] : FIGURES) {
@@ -83,3 +81,5 @@ TEST(Animations, AreThereUnderTheNamesThatViewsAskFor) {
         }
     }
 }
+
+} // namespace

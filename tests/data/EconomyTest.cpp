@@ -36,8 +36,6 @@ int firstArea(JsonView goal, const char* difficulty) {
     return first;
 }
 
-} // namespace
-
 TEST(Economy, NamesItemsThatExist) {
     const JsonTree config = packagedFile("common/files/config.json");
     const JsonView game = JsonView(config)["game"];
@@ -101,3 +99,5 @@ TEST(Economy, HidesThreeTreasuresInEveryAreaFromTheSecondOn) {
             << "area " << area;
     }
 }
+
+} // namespace

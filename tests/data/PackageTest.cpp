@@ -21,7 +21,7 @@ protected:
 
     static void load(AbstractAssetsBundle& bundle) {
         bundle.load();
-        ASSERT_TRUE(runUntil(single<EventLoop>(), [&] { return bundle.isLoadingComplete(); }));
+        ASSERT_TRUE(runUntil([&] { return bundle.isLoadingComplete(); }));
     }
 
     static void expectComplete(AbstractAssetsBundle& bundle) {

@@ -57,8 +57,6 @@ std::u32string sample(const Texts& texts, const std::string& key) {
     return decodeUtf8(std::regex_search(key, TITLES) ? upperCase(text, texts.language) : text);
 }
 
-} // namespace
-
 TEST(TextRoom, IsEnoughForEveryTextInLettersThatCanBeRead) {
     const auto font = loadFont("GameFont_50");
     inEveryLanguage([&](const Texts& texts) {
@@ -88,3 +86,5 @@ TEST(TextRoom, HasACharacterForEveryLetter) {
         });
     }
 }
+
+} // namespace

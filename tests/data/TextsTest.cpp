@@ -13,8 +13,6 @@ std::multiset<std::string> placeholders(const std::string& text) {
     return {std::sregex_token_iterator(text.begin(), text.end(), PLACEHOLDER), {}};
 }
 
-} // namespace
-
 TEST(Texts, AreCompleteAndKeepTheirPlaceholders) {
     const Texts english("en");
     inEveryLanguage([&](const Texts& texts) {
@@ -75,3 +73,5 @@ TEST(Texts, LabelTheTwoButtonsOfADialogDifferently) {
             texts["common.localNotifications.versionsUpdateAvailableCancelLabel"]);
     });
 }
+
+} // namespace

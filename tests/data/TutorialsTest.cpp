@@ -50,8 +50,6 @@ protected:
     const JsonTree file = packagedFile("common/files/tutorials.json");
 };
 
-} // namespace
-
 // A condition with a spelling error is left out by the game, and the tutorial then shows at any time.
 TEST_F(TutorialsTest, StartUnderConditionsThatTheGameKnows) {
     forEach("triggers", [](JsonView, JsonView trigger) {
@@ -115,3 +113,5 @@ TEST_F(TutorialsTest, ShowFiguresThatAreDrawn) {
         EXPECT_TRUE(!mood.present() || rabbit.armature(mood.text())) << mood.text();
     });
 }
+
+} // namespace

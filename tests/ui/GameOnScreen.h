@@ -44,7 +44,7 @@ protected:
     GameOnScreen() {
         single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
         Assets::game().load();
-        EXPECT_TRUE(runUntil(single<EventLoop>(), [] { return Assets::game().isLoadingComplete(); }));
+        EXPECT_TRUE(runUntil([] { return Assets::game().isLoadingComplete(); }));
         single<BitmapFonts>().add(FontFactory::BLUE_SMALL_FONT.texturePrefix, std::make_shared<BitmapFont>());
         single<Screen>().stage().addChild(EffectsLayer::getInstance());
     }

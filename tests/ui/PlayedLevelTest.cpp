@@ -36,7 +36,7 @@ void savePicture(const std::string& name) {
 }
 
 bool waitForTiles() {
-    return runUntil(single<EventLoop>(), [] { return !tilesOnTheScreen().empty(); });
+    return runUntil([] { return !tilesOnTheScreen().empty(); });
 }
 
 // Two free tiles with the same face, or none.
@@ -53,8 +53,6 @@ TileViews findPair() {
     }
     return {};
 }
-
-} // namespace
 
 // The whole program but its window: the first level is started, played and won, and leads to the second.
 TEST(PlayedLevel, IsWonByTapping) {
@@ -89,3 +87,5 @@ TEST(PlayedLevel, IsWonByTapping) {
     EXPECT_GT(tilesOnTheScreen().size(), tileCount);
     EXPECT_EQ(log.count("ERROR") + log.count("WARN"), 0u) << log.text();
 }
+
+} // namespace

@@ -21,7 +21,7 @@ protected:
 
     bool load(ILoader& bundle) {
         bundle.load();
-        return runUntil(single<EventLoop>(), [&] { return bundle.isLoadingComplete(); });
+        return runUntil([&] { return bundle.isLoadingComplete(); });
     }
 
     Files& _files = single<Files>();

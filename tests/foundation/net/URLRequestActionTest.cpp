@@ -11,7 +11,7 @@ namespace {
 class URLRequestActionTest : public testing::Test, public Disposable {
 protected:
     void finish(const AbstractAction& action) {
-        EXPECT_TRUE(runUntil(single<EventLoop>(), [&] { return action.complete(); }));
+        EXPECT_TRUE(runUntil([&] { return action.complete(); }));
     }
 
     // How the log and the error message name attempts at this server.
@@ -62,7 +62,7 @@ TEST_F(URLRequestActionTest, EndsSilentlyWhenDisposedInFlight) {
     LoopbackServer server{{.body = "hello", .pause = 5}};
     const auto action = performAction<URLRequestAction>(HttpRequest{server.url()});
     action->triggerOnComplete(lifetime(), [] { FAIL(); });
-    EXPECT_TRUE(runUntil(single<EventLoop>(), [&] { return !server.requests().empty(); }));
+    EXPECT_TRUE(runUntil([&] { return !server.requests().empty(); }));
     action->dispose();
     std::this_thread::sleep_for(100ms);
     single<EventLoop>().turn();

@@ -4,11 +4,10 @@
 #include "runtime/Single.h"
 #include "support/RunUntil.h"
 
-#include <gtest/gtest.h>
-
 #include <filesystem>
 #include <fstream>
 #include <functional>
+#include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 #include <sys/fsuid.h>
 
@@ -23,12 +22,12 @@ protected:
     // "open", or what went wrong.
     std::string connect(const std::string& key = KEY) {
         std::optional<std::string> outcome;
-        _connection = std::make_unique<SqlConnection>(_loop, file(), key);
+        _connection = std::make_unique<SqlConnection>(single<EventLoop>(), file(), key);
         _connection->openedSignal.addFunction({_listener.lifetime(), [&] { outcome = "open"; }});
         _connection->errorSignal.addFunction({_listener.lifetime(),
             [&](const SqlError& error) { outcome = (error.damaged ? "damaged: " : "") + error.details; }});
         EXPECT_FALSE(outcome);
-        return runUntil(_loop, [&] { return outcome.has_value(); }) ? *outcome : "nothing";
+        return runUntil([&] { return outcome.has_value(); }) ? *outcome : "nothing";
     }
 
     // The rows as JSON, or the error.
@@ -42,14 +41,13 @@ protected:
         } else {
             _connection->runTogether(std::move(statements), done);
         }
-        return runUntil(_loop, [&] { return outcome.has_value(); }) ? *outcome : "nothing";
+        return runUntil([&] { return outcome.has_value(); }) ? *outcome : "nothing";
     }
     std::string run(const std::string& text) { return run({SqlStatement{text}}); }
 
     std::string file() const { return _folder / "game.sdb"; }
 
     const fs::path _folder = single<Files>().makeTemporaryFolder();
-    EventLoop _loop;
     Disposable _listener;
     std::unique_ptr<SqlConnection> _connection;
 };
@@ -89,7 +87,7 @@ TEST_F(SqlConnectionTest, FinishesWhatWasStartedBeforeItCloses) {
     }
     _connection->dispose();
     EXPECT_FALSE(_connection->connected());
-    _loop.turn();
+    single<EventLoop>().turn();
     EXPECT_EQ(results, 0);
 
     ASSERT_EQ(connect(), "open");
@@ -98,7 +96,7 @@ TEST_F(SqlConnectionTest, FinishesWhatWasStartedBeforeItCloses) {
 
 TEST_F(SqlConnectionTest, ReadsAnOlderPlainFile) {
     const std::string older = _folder / "game.db";
-    SqlConnection plain(_loop, older);
+    SqlConnection plain(single<EventLoop>(), older);
     plain.run({"CREATE TABLE scores (level INTEGER)"}, {});
     plain.run({"CREATE TABLE coins (amount INTEGER)"}, {});
     plain.run({"INSERT INTO coins VALUES (5)"}, {});

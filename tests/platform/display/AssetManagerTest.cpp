@@ -13,8 +13,6 @@
 
 #include <gtest/gtest.h>
 
-#include <functional>
-
 namespace {
 
 constexpr auto ATLAS = R"(<atlas><picture name="leaf" x="2" y="2" width="8" height="4"/></atlas>)";
@@ -41,7 +39,7 @@ protected:
         }
         _assets.load({_listener.lifetime(), [&](double ratio) { ratios.push_back(ratio); }});
         EXPECT_TRUE(ratios.empty());
-        runUntil(single<EventLoop>(), [&] { return !ratios.empty() && ratios.back() == 1; });
+        runUntil([&] { return !ratios.empty() && ratios.back() == 1; });
         single<EventLoop>().turn();
         return ratios;
     }

@@ -5,7 +5,6 @@
 #include "support/ManualLoop.h"
 
 #include <gtest/gtest.h>
-
 #include <numbers>
 
 namespace {

@@ -9,7 +9,6 @@
 #include "runtime/Single.h"
 
 #include <gtest/gtest.h>
-
 #include <numbers>
 
 namespace {

@@ -5,7 +5,6 @@
 #include "support/printGeometry.h"
 
 #include <gtest/gtest.h>
-
 #include <map>
 
 namespace {

@@ -45,7 +45,7 @@ TEST(Device, OpensPagesButNoFiles) {
     for (const char* url : {"--manual", "file:///etc/passwd", "/etc/passwd", "https://example.com/a b"}) {
         Device().openUrl(url);
     }
-    EXPECT_TRUE(runUntil(single<EventLoop>(), [&] { return !files.read(opener + ".log").bytes.empty(); }));
+    EXPECT_TRUE(runUntil([&] { return !files.read(opener + ".log").bytes.empty(); }));
     EXPECT_EQ(files.read(opener + ".log").bytes, "https://example.com/a b\n");
     setenv("PATH", path.c_str(), 1);
 }

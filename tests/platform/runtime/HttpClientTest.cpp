@@ -24,7 +24,7 @@ protected:
 
     std::string resultOf(HttpRequest request) {
         load(std::move(request));
-        EXPECT_TRUE(runUntil(_loop, [this] { return !_transfer; }));
+        EXPECT_TRUE(runUntil([this] { return !_transfer; }));
         return _log;
     }
 
@@ -107,9 +107,9 @@ TEST_F(HttpClientTest, EndsOnceWhateverTheServerDoes) {
 TEST_F(HttpClientTest, TellsProgressWhileDataFlows) {
     LoopbackServer server{{.body = std::string(1000, 'x'), .pause = 20}};
     load({server.url()});
-    EXPECT_TRUE(runUntil(_loop, [this] { return _loaded > 0; }));
+    EXPECT_TRUE(runUntil([this] { return _loaded > 0; }));
     EXPECT_LT(_loaded, 1000);
-    EXPECT_TRUE(runUntil(_loop, [this] { return !_transfer; }));
+    EXPECT_TRUE(runUntil([this] { return !_transfer; }));
     EXPECT_EQ(_loaded, 1000);
 }
 
@@ -117,7 +117,7 @@ TEST_F(HttpClientTest, IsSilentOnceClosed) {
     LoopbackServer silent{{.silent = true}};
     LoopbackServer quick{{"hello"}};
     load({silent.url()});
-    EXPECT_TRUE(runUntil(_loop, [&] { return !silent.requests().empty(); }));
+    EXPECT_TRUE(runUntil([&] { return !silent.requests().empty(); }));
     load({quick.url()}); // closes the one before
     std::this_thread::sleep_for(50ms); // the reply is waiting in the loop
     _transfer.reset();

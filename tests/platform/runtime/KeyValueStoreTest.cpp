@@ -3,7 +3,6 @@
 #include "runtime/Single.h"
 
 #include <gtest/gtest.h>
-#include <limits>
 #include <nlohmann/json.hpp>
 
 namespace {

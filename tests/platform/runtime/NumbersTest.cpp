@@ -1,6 +1,5 @@
 #include "runtime/Numbers.h"
 
-#include <cmath>
 #include <gtest/gtest.h>
 #include <limits>
 

@@ -100,7 +100,7 @@ TEST_F(SoundMixerTest, DecodesForTheDevice) {
     }
 
     const auto channel = play(sound, 950);
-    EXPECT_TRUE(runUntil(single<EventLoop>(), [this] { return _ends == 1; }));
+    EXPECT_TRUE(runUntil([this] { return _ends == 1; }));
 }
 
 } // namespace

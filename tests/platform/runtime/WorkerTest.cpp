@@ -23,7 +23,7 @@ TEST(Worker, ReturnsResultsAndErrorsToTheLoop) {
         worker.run([]() -> int { throw std::runtime_error(" fault "); }, Callback<int>(listener.lifetime(), note));
         worker.run([] { return 3; }, Callback<int>(listener.lifetime(), note));
         gone.dispose();
-        EXPECT_TRUE(runUntil(loop, [&log] { return log == "1 fault 3"; })) << log;
+        EXPECT_TRUE(runUntil([&log] { return log == "1 fault 3"; })) << log;
         worker.run([] { return 4; }, Callback<int>(listener.lifetime(), note));
     }
     loop.turn();

@@ -6,10 +6,9 @@
 #include "skeleton/ArmatureFactory.h"
 #include "skeleton/SkeletonClock.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
 #include <functional>
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -1,9 +1,8 @@
 #include "runtime/Single.h"
 #include "tween/Tweens.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 

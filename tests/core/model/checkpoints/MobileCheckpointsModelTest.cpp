@@ -47,7 +47,7 @@ protected:
 
     template <class Condition>
     void run(const Condition& condition) {
-        EXPECT_TRUE(runUntil(single<EventLoop>(), condition));
+        EXPECT_TRUE(runUntil(condition));
     }
     std::set<std::string> stored() {
         const auto reading = _db.checkpoints.getCheckpoints();

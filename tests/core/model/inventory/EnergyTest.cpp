@@ -45,14 +45,14 @@ protected:
     void start() {
         _things.reset();
         _things.emplace();
-        runUntil(single<EventLoop>(), [this] { return _things->ready(); });
+        runUntil([this] { return _things->ready(); });
     }
 
     // Until whatever was under way in the database has come back.
     void settle() {
         for (int i = 0; i < 3; ++i) {
             const auto reading = _things->db.energy.getEnergyTransactions();
-            runUntil(single<EventLoop>(), [&reading] { return reading->complete(); });
+            runUntil([&reading] { return reading->complete(); });
         }
     }
     std::uint32_t amount() { return _things->energy.amount(); }

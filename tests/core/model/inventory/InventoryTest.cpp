@@ -24,12 +24,12 @@ protected:
     void start() {
         _things.reset();
         _things.emplace();
-        ASSERT_TRUE(runUntil(single<EventLoop>(), [this] { return _things->ready(); })) << _log.text();
+        ASSERT_TRUE(runUntil([this] { return _things->ready(); })) << _log.text();
     }
 
     // Whether the change was stored.
     bool finish(const std::shared_ptr<AbstractAction>& action) {
-        EXPECT_TRUE(runUntil(single<EventLoop>(), [&action] { return action->complete(); }));
+        EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
         return action->success();
     }
     void store(std::vector<SqlStatement> statements) {
@@ -96,7 +96,7 @@ TEST_F(InventoryTest, ASpentCoinIsGoneAtOnceAndAGivenOneComesWhenStored) {
 TEST_F(InventoryTest, TwoGamesAtOnceCantSpendTheSameCoins) {
     {
         PlayersThings other;
-        ASSERT_TRUE(runUntil(single<EventLoop>(), [&] { return other.ready(); }));
+        ASSERT_TRUE(runUntil([&] { return other.ready(); }));
         for (IInventoryItemModel* item : {&_things->reshuffle, &other.reshuffle}) {
             EXPECT_TRUE(finish(item->purchase(item->purchaseOffers().at(1))));
         }
@@ -246,7 +246,7 @@ TEST_F(InventoryTest, TakesNoChangeBeforeItKnowsWhatThereIs) {
     EXPECT_FALSE(_things->reshuffle.purchase({})->success());
     EXPECT_FALSE(_things->inventory.refillEnergy()->success());
     EXPECT_FALSE(_things->energy.consume());
-    runUntil(single<EventLoop>(), [this] { return _things->ready(); });
+    runUntil([this] { return _things->ready(); });
     EXPECT_EQ(owned(), "100 1 5");
 }
 

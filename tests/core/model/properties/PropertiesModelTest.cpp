@@ -23,7 +23,7 @@ protected:
     }
     template <class Condition>
     void run(const Condition& condition) {
-        EXPECT_TRUE(runUntil(single<EventLoop>(), condition));
+        EXPECT_TRUE(runUntil(condition));
     }
 
     RecordedLog _log;

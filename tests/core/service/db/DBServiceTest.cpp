@@ -22,7 +22,7 @@ protected:
         close();
         _db = std::make_unique<DBService>(std::string(32, key));
         EXPECT_FALSE(_db->ready());
-        EXPECT_TRUE(runUntil(single<EventLoop>(), [this] { return _db->ready(); })) << _log.text();
+        EXPECT_TRUE(runUntil([this] { return _db->ready(); })) << _log.text();
     }
     void close() {
         single<EventLoop>().disposeRunning();
@@ -31,7 +31,7 @@ protected:
 
     template <class Action>
     std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
-        EXPECT_TRUE(runUntil(single<EventLoop>(), [&action] { return action->complete(); }));
+        EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
         return action;
     }
     void store(std::vector<SqlStatement> statements) {

@@ -4,10 +4,9 @@
 #include "support/RecordedLog.h"
 #include "view/animations/ScaleJumpEffect.h"
 
-#include <gtest/gtest.h>
-
 #include <array>
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -136,7 +136,7 @@ TEST_F(TextsTest, TellGoalsAndLimits) {
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
     single<AssetsSettings>().texturesSize = 768;
     Assets::strings().load();
-    ASSERT_TRUE(runUntil(single<EventLoop>(), [] { return Assets::strings().isLoadingComplete(); }));
+    ASSERT_TRUE(runUntil([] { return Assets::strings().isLoadingComplete(); }));
     const std::pair<std::string, std::string> texts[] = {
         {TextFactory::getConstraintText(LevelConstraintType::MOVES), "Moves"},
         {TextFactory::getConstraintText(LevelConstraintType::TIME, 25), "25 seconds"},

@@ -10,9 +10,8 @@
 #include "view/components/layouts/HorizontalLayout.h"
 #include "view/components/layouts/VerticalLayout.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 
