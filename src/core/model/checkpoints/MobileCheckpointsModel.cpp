@@ -1,5 +1,6 @@
 #include "model/checkpoints/MobileCheckpointsModel.h"
 
+#include "service/backend/GetCheckpointsAction.h"
 #include "service/backend/IMobileBackendService.h"
 #include "util/ErrorFactory.h"
 #include "util/log/Log.h"

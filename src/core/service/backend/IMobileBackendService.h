@@ -1,17 +1,11 @@
 #pragma once
 
-#include "actions/AbstractAction.h"
 #include "service/AbstractService.h"
 
 #include <set>
 
-class GetCheckpointsAction : public AbstractAction {
-public:
-    const std::set<std::string>& checkpoints() const { return _checkpoints; }
-
-protected:
-    std::set<std::string> _checkpoints;
-};
+class AbstractAction;
+class GetCheckpointsAction;
 
 // The server that knows the player on all of his devices. It is ready while he is registered there, and only then may
 // be asked.

@@ -1,7 +1,7 @@
 #include "model/checkpoints/MobileCheckpointsModel.h"
-
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
+#include "service/backend/GetCheckpointsAction.h"
 #include "service/backend/IMobileBackendService.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
