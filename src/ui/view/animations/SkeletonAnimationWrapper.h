@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/Stage.h"
 #include "runtime/Timers.h"
 #include "skeleton/Armature.h"
 #include "view/components/UIElement.h"
@@ -9,7 +10,7 @@
 class SkeletonAnimationWrapper : public UIElement {
 public:
     // The art is drawn for a screen whose shorter side measures 570.
-    static constexpr double DEFAULT_SCALE_FACTOR = 1536.0 / 570;
+    static constexpr double DEFAULT_SCALE_FACTOR = Stage::SHORT_SIDE / 570;
 
     // Without an armature it shows nothing, and ends at once.
     explicit SkeletonAnimationWrapper(std::shared_ptr<Armature> armature, double scale = DEFAULT_SCALE_FACTOR,

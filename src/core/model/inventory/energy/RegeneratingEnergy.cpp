@@ -4,7 +4,7 @@
 #include <cmath>
 
 RegeneratingEnergy::RegeneratingEnergy(const EnergyConfig& config)
-    : _interval(config.refillInterval * 1000.), _maxAmount(config.maxAmount), _amount(config.maxAmount) {}
+    : _interval(config.refillInterval * 1000.0), _maxAmount(config.maxAmount), _amount(config.maxAmount) {}
 
 RegeneratingEnergy::RegeneratingEnergy(
     const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now)
