@@ -1,5 +1,4 @@
 #include "config/FirstLaunch.h"
-
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "service/db/databaseKey.h"

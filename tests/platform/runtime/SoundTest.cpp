@@ -3,16 +3,12 @@
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
 #include "support/RunUntil.h"
+#include "support/soundOf.h"
 
 #include <cstdlib>
 #include <gtest/gtest.h>
 
 namespace {
-
-std::shared_ptr<const Sound> soundOf(double milliseconds) {
-    const auto samples = static_cast<std::size_t>(milliseconds * Sound::FRAMES_PER_MS) * Sound::SIDES;
-    return std::make_shared<Sound>(Sound{std::vector<std::int16_t>(samples, 1000)});
-}
 
 class SoundMixerTest : public testing::Test {
 protected:

@@ -1,5 +1,4 @@
 #include "assets/strings/PopupsStrings.h"
-
 #include "model/levels/LevelId.h"
 #include "model/quests/QuestGoal.h"
 

@@ -1,5 +1,4 @@
 #include "config/game/GameConfig.h"
-
 #include "runtime/Error.h"
 #include "runtime/JsonView.h"
 #include "support/RecordedLog.h"

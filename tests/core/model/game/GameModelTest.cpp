@@ -1,5 +1,4 @@
 #include "model/game/GameModel.h"
-
 #include "config/game/GameConfig.h"
 #include "core/Board.h"
 #include "core/GameClock.h"

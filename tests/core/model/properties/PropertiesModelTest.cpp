@@ -1,5 +1,4 @@
 #include "model/properties/PropertiesModel.h"
-
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "support/RecordedLog.h"

@@ -1,5 +1,4 @@
 #include "service/db/DBService.h"
-
 #include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"

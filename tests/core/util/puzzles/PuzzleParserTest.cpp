@@ -1,5 +1,4 @@
 #include "util/puzzles/PuzzleParser.h"
-
 #include "config/game/GameConfig.h"
 #include "core/GameClock.h"
 #include "model/game/level/goals/GoalTilesGoal.h"

@@ -5,15 +5,11 @@
 #include "runtime/SoundMixer.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "support/soundOf.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-
-std::shared_ptr<const Sound> soundOf(double milliseconds) {
-    return std::make_shared<Sound>(
-        Sound{std::vector<std::int16_t>(std::size_t(milliseconds * Sound::FRAMES_PER_MS) * Sound::SIDES)});
-}
 
 class SoundControllerTest : public testing::Test {
 protected:

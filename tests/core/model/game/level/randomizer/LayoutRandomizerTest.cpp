@@ -1,5 +1,4 @@
 #include "model/game/level/randomizer/LayoutRandomizer.h"
-
 #include "core/Board.h"
 #include "model/game/level/randomizer/ParametrizedTwoTilesFinder.h"
 #include "runtime/Error.h"
