@@ -70,6 +70,7 @@ private:
     }
 };
 
+// The map with all its areas, and where things stand on it.
 class MapAssetsBundle : public AbstractAssetsBundle {
 public:
     static constexpr unsigned AREAS_COUNT = 13;

@@ -4,6 +4,7 @@
 
 #include <map>
 
+// What each booster and power-up does.
 struct InventoryItemsConfig {
     bool freeReshuffle = false; // the first reshuffle that a game needs costs nothing
     std::map<InventoryItemType, InventoryItemConfig> items;

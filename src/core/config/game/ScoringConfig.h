@@ -2,6 +2,7 @@
 
 #include "config/game/vo/ScoreProgressRewardVO.h"
 
+// The points that matches earn while a level is played.
 struct ScoringConfig {
     std::uint32_t scoreByPair = 10;
     std::uint32_t scoreByGoalTiles = 100; // a pair of gold tiles

@@ -8,6 +8,7 @@
 // What one line of the log tells, the writer first.
 using LogParts = std::initializer_list<Printable>;
 
+// A place where the lines of the log go.
 class ILogger {
 public:
     virtual ~ILogger() = default;

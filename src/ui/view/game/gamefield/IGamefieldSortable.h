@@ -14,6 +14,7 @@ struct GamefieldSortKey {
     auto operator<=>(const GamefieldSortKey&) const = default;
 };
 
+// Something that the board draws in the order of these keys.
 class IGamefieldSortable {
 public:
     virtual ~IGamefieldSortable() = default;

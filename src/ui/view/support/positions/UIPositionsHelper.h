@@ -15,6 +15,7 @@ enum class UIPositionObjects {
     POPUP_SMALL_COINS_PANEL,
 };
 
+// Finds these places, so that no screen has to know another one.
 class UIPositionsHelper {
 public:
     // Until the object goes, or another one takes the name.
