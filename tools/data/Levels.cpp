@@ -125,9 +125,7 @@ Json areaDefinition(const AreaRow& area, std::size_t index) {
     return definition;
 }
 
-std::string puzzlePath(const LevelRow& level) {
-    return util::sprintf("puzzles/lr_level_%03d.json", level.number);
-}
+std::string puzzlePath(const LevelRow& level) { return util::sprintf("puzzles/lr_level_%03d.json", level.number); }
 
 } // namespace
 

@@ -37,8 +37,7 @@ TilePairVO ParametrizedTwoTilesFinder::findRandomTwoTiles(Tiles candidates) cons
         }
     }
     if (end - begin < count) {
-        std::ranges::sort(
-            candidates, {}, [&](const TileModel* candidate) { return distance(*first, *candidate); });
+        std::ranges::sort(candidates, {}, [&](const TileModel* candidate) { return distance(*first, *candidate); });
     }
     return {first, candidates[begin + _random.index(end - begin)]};
 }
