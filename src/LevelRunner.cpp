@@ -22,6 +22,7 @@
 #include "view/game/GameField.h"
 #include "view/game/gamefield/GamefieldBackground.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -84,6 +85,7 @@ void LevelRunner::loader_completeHandler() {
         levelCounts.push_back(static_cast<int>(area.size()));
     }
     LevelId::updateLevelsGlobalIDs(levelCounts);
+    _levelNumber = std::min(_levelNumber, LevelId::totalLevelsCount());
     loadLevel();
 }
 
