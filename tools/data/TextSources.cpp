@@ -19,8 +19,8 @@ void replaceAll(std::string& text, const std::string& from, const std::string& t
     }
 }
 
-// French sets a blank before these marks, where no line may end.
-void keepFrenchMarksInLine(std::string& text) {
+// French sets a blank before these marks, German and Spanish before the percent sign. No line may end there.
+void keepMarksInLine(std::string& text) {
     for (const std::string mark : {"!", "?", ":", ";", "%", "»"}) {
         replaceAll(text, " " + mark, "\u00A0" + mark);
     }
@@ -82,9 +82,7 @@ private:
             fail("the game makes one blank of two");
         }
         replaceAll(text, "\\n", "\n");
-        if (language == "fr") {
-            keepFrenchMarksInLine(text);
-        }
+        keepMarksInLine(text);
         if (!texts[language].emplace(_key, text).second) {
             fail("a second text in the same language");
         }
