@@ -14,6 +14,8 @@ namespace {
 
 // Pictures of the set "768" have half a pixel for each stage unit.
 constexpr double PIXELS_PER_UNIT = 0.5;
+// Ready-made pictures have hard edges in them, which only look smooth when they are drawn larger and shrunk.
+constexpr int FINER = 4;
 constexpr double OUTLINE = 5;
 
 // A contour round the picture, which grows by `radius` on every side.
@@ -93,7 +95,7 @@ void makePicture(const TableLine& line) {
     const double density = line.number("density", PIXELS_PER_UNIT);
     // Drawn a little beyond its edges: there a blur would find nothing to take in, and fade.
     constexpr int RIM = 10;
-    const Svg svg = drawingOf(line.words[0], line, density);
+    const Svg svg = drawingOf(line.words[0], line, density * FINER);
     const Region seen = svg.region();
     const double rim = RIM / density;
     const Bitmap picture =
@@ -102,7 +104,6 @@ void makePicture(const TableLine& line) {
 }
 
 void makeAtlas(const TableLine& line) {
-    constexpr int FINER = 4;
     const std::filesystem::path table = line.words[0];
     AtlasPacker atlas;
     for (const TableLine& picture : readTable(table)) {
