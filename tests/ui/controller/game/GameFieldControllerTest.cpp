@@ -74,6 +74,16 @@ TEST_F(GameFieldControllerTest, ForgetsTheSelectedTileWhenABoosterTakesIt) {
     EXPECT_EQ(idsOf(layout().getSolvedTiles()), "1 2 ");
 }
 
+TEST_F(GameFieldControllerTest, ShowsNoScoreBesideItsTileWhenTheWindowIsResized) {
+    open(BOARD);
+    tap(1);
+    tap(2);
+    ASSERT_EQ(EffectsLayer::getInstance()->children().size(), 1u);
+    single<Screen>().resize(800, 600);
+    _player.wait(20ms);
+    EXPECT_TRUE(EffectsLayer::getInstance()->children().empty());
+}
+
 TEST_F(GameFieldControllerTest, LeavesNothingBehindWhenTheBoardIsClearedInMidAnimation) {
     open(BOARD);
     tap(1);

@@ -1,6 +1,7 @@
 #include "view/animations/tiles/TileSolveScoreAnimation.h"
 
 #include "display/Container.h"
+#include "display/Screen.h"
 #include "runtime/Single.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
@@ -28,5 +29,7 @@ void TileSolveScoreAnimation::play(Container& container, int score, Point positi
         text->removeFromParent(true);
         onDone();
     };
+    // In a resized window it would stand beside its tile.
+    single<Screen>().resizedSignal.addFunction({text->lifetime(), vanish});
     tween(*text, {{ALPHA, 0}}, 0.15, {.delay = 0.35, .curve = "easeInQuad", .onDone = {text->lifetime(), vanish}});
 }
