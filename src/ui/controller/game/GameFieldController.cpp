@@ -102,7 +102,6 @@ void GameFieldController::tapFreeTile(TileModel& tile) {
     }
     _sounds.playTileTappedSound();
     if (previous && previous->tilePattern() == tile.tilePattern()) {
-        selectTile(nullptr);
         Log::d(this, "Tile Pair Solved by user :", tile.tilePattern());
         _gameModel.solveTilePair({&tile, previous});
         _sounds.playSolvedSound();

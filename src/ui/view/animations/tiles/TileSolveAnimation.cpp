@@ -66,15 +66,16 @@ void TileSolveAnimation::startBackwards(const std::vector<std::shared_ptr<TileVi
 
 std::shared_ptr<SkeletonAnimationWrapper> TileSolveAnimation::createBurst(const TileView& tile, bool flawless) {
     const auto& animations = Assets::game().animations;
+    const Point place = tile.getViewPosition(); // the view may still be popping
     std::shared_ptr<SkeletonAnimationWrapper> pieces;
     if (tile.tileModel().goal()) {
         constexpr double GOLD_SHIFT = 5;
         pieces = create<SkeletonAnimationWrapper>(animations.specialTileAnimations.specialTile_Goal(), 2.6);
-        pieces->setPosition(tile.x() - GOLD_SHIFT, tile.y());
+        pieces->setPosition(place.x - GOLD_SHIFT, place.y);
     } else {
         const auto& match = animations.tileMatchAnimations;
         pieces = create<SkeletonAnimationWrapper>(flawless ? match.tileMatchFlawless() : match.tileMatch(), 2.8);
-        pieces->setPosition(tile.x(), tile.y());
+        pieces->setPosition(place.x, place.y);
     }
     pieces->removeFromParentAfterComplete();
     return pieces;

@@ -57,10 +57,13 @@ void TileView::setLayersAbove(int layersAbove) {
 }
 
 void TileView::tileStateChangeHandler() {
+    setTouchable(!_tileModel.solved());
+    if (_tileModel.solved()) {
+        return; // it keeps its look until it bursts
+    }
     updateSelection();
     updateLock();
     updateShade();
-    setTouchable(!_tileModel.solved());
     if (const auto face = faceOf(_tileModel)) {
         _faceImage->setTexture(face);
     }
