@@ -27,6 +27,8 @@
 
 namespace {
 
+constexpr double FADE_TIME = 0.2;
+
 std::shared_ptr<PuzzleModel> parsePuzzle(const GameConfig& config) {
     Json puzzle = *Assets::game().level.currentLevelData();
     puzzle.erase("constraints");
@@ -91,6 +93,11 @@ void LevelRunner::loader_completeHandler() {
 
 void LevelRunner::loadLevel() {
     const LevelId& level = *LevelId::getLevelIdByLevelGlobalIndex(_levelNumber - 1);
+    const bool leavesArea = std::exchange(_areaIndex, level.areaIndex()) != level.areaIndex();
+    if (_game && leavesArea) { // whose background is freed before the next one is there
+        tween(*_game->background, {{ALPHA, 0}}, FADE_TIME, {.onDone = Callback<>::to<&LevelRunner::loadLevel>(this)});
+        return;
+    }
     Assets::area().setAssetsSetIndex(level.areaIndex() + 1);
     Assets::game().level.setLevelNumber(_levelNumber);
     _levelLoader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{&Assets::area(), &Assets::game().level});
@@ -101,8 +108,11 @@ void LevelRunner::loadLevel() {
 void LevelRunner::startLevel() {
     _state.setGameState(GameStateType::INITIALIZING);
     single<GameAnimationsTracker>().clear();
+    const double backgroundAlpha = _game ? _game->background->alpha() : 0;
     _game.reset();
     _game = std::make_unique<Game>(_config, _state);
+    _game->background->setAlpha(backgroundAlpha);
+    tween(*_game->background, {{ALPHA, 1}}, FADE_TIME);
     GameModel& model = _game->model;
     model.layoutCompleteDelegate.addFunction<&LevelRunner::game_layoutCompleteHandler>(this);
     model.levelCompleteDelegate.addFunction<&LevelRunner::game_levelCompleteHandler>(this);
@@ -161,6 +171,6 @@ void LevelRunner::afterAnimations(Callback<> callback) {
 }
 
 void LevelRunner::leaveBoard(Callback<> next) {
-    const auto fadeOut = [this, next] { tween(*_game->field.view(), {{ALPHA, 0}}, 0.2, {.onDone = next}); };
+    const auto fadeOut = [this, next] { tween(*_game->field.view(), {{ALPHA, 0}}, FADE_TIME, {.onDone = next}); };
     afterAnimations({lifetime(), fadeOut});
 }

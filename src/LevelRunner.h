@@ -38,6 +38,7 @@ private:
     void leaveBoard(Callback<> next);
 
     int _levelNumber;
+    int _areaIndex = 0;
     MobileSettingsModel _settings;
     GameConfig _config;
     GameStateModel _state;
