@@ -13,6 +13,7 @@
 #include "model/scores/GameScoreModel.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
+#include "util/ErrorFactory.h"
 #include "util/StageHelper.h"
 #include "util/patchRawObject.h"
 #include "util/puzzles/PuzzleParser.h"
@@ -30,8 +31,11 @@ namespace {
 constexpr double FADE_TIME = 0.2;
 
 std::shared_ptr<PuzzleModel> parsePuzzle(const GameConfig& config) {
-    Json puzzle = *Assets::game().level.currentLevelData();
-    puzzle.erase("constraints");
+    const JsonTree& level = Assets::game().level.currentLevelData();
+    Json puzzle = level ? *level : Json();
+    if (puzzle.is_object()) {
+        puzzle.erase("constraints");
+    }
     return PuzzleParser::parseLevel("the level", puzzle, config);
 }
 
@@ -73,14 +77,18 @@ void LevelRunner::start() {
 }
 
 void LevelRunner::loader_completeHandler() {
-    const TextureAtlas& digits = *Assets::common().textures.guiAtlas.get();
-    single<FontFactory>().registerSpecialFont(digits, FontFactory::BLUE_SMALL_FONT);
-    single<FontFactory>().registerSpecialFont(digits, FontFactory::RED_BIG_FONT);
+    const auto& digits = Assets::common().textures.guiAtlas.get();
+    const JsonTree& config = Assets::common().files.config;
+    const JsonTree& mobileConfig = Assets::mobileCommon().files.mobileConfig;
+    if (!digits || !config || !mobileConfig) {
+        ErrorFactory::throwError("LevelRunner", "Packaged files are missing!");
+    }
+    single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
+    single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
     single<Screen>().stage().addChild(EffectsLayer::getInstance());
     SoundController::playMusic(Assets::common().sounds.musicArea1);
 
-    const JsonTree& config = Assets::common().files.config;
-    patchRawObject(*Assets::mobileCommon().files.mobileConfig.get(), *config);
+    patchRawObject(*mobileConfig, *config);
     _config = readGameConfig(JsonView(config)["game"]);
     std::vector<int> levelCounts;
     for (const AreaDefinition& area : readLevelDefinitions(Assets::common().files.levelsDefinitions.get())) {

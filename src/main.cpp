@@ -32,10 +32,14 @@ private:
         if (error.id() != Error::ALREADY_LOGGED) {
             Log::f(error, "main");
         }
-        single<Screen>().stage().setTouchable(false);
-        single<Screen>().overlay().addChild(
-            create<ErrorPicture>(std::string_view(errorPicture, errorPictureEnd - errorPicture)));
+        if (!_picture) { // an error may return with every frame
+            _picture = create<ErrorPicture>(std::string_view(errorPicture, errorPictureEnd - errorPicture));
+            single<Screen>().stage().setTouchable(false);
+            single<Screen>().overlay().addChild(_picture);
+        }
     }
+
+    std::shared_ptr<ErrorPicture> _picture;
 };
 
 // game [level] [start options]
