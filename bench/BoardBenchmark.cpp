@@ -15,8 +15,8 @@
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/animations/tiles/TileSolveAnimation.h"
 #include "view/game/GameField.h"
-#include "view/game/gamefield/GamefieldBackground.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/GamefieldBackground.h"
+#include "view/game/TileView.h"
 
 namespace {
 
@@ -45,7 +45,7 @@ struct Board {
         stage.addChild(field);
         field->showCurrentLayout(true, {});
     }
-    ~Board() { single<Screen>().stage().removeChildren(true); }
+    ~Board() { single<Screen>().stage().removeChildren(); }
 
     GameConfig config;
     GameStateModel state;

@@ -1,6 +1,6 @@
 #include "PlainDeal.h"
 #include "config/game/GameConfig.h"
-#include "model/game/level/randomizer/LayoutRandomizer.h"
+#include "model/game/randomizer/LayoutRandomizer.h"
 #include "player/playLevel.h"
 #include "pyramid.h"
 #include "runtime/Random.h"

@@ -3,7 +3,6 @@
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
 #include "controller/game/GameFieldController.h"
-#include "controller/sound/SoundController.h"
 #include "display/FrameClock.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
@@ -21,7 +20,8 @@
 #include "view/components/EffectsLayer.h"
 #include "view/components/factories/FontFactory.h"
 #include "view/game/GameField.h"
-#include "view/game/gamefield/GamefieldBackground.h"
+#include "view/game/GamefieldBackground.h"
+#include "view/sound/SoundController.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -49,8 +49,8 @@ struct LevelRunner::Game {
         stage.addChildAt(field.view(), 1);
     }
     ~Game() {
-        background->removeFromParent(true);
-        field.view()->removeFromParent(true);
+        background->removeFromParent();
+        field.view()->removeFromParent();
     }
 
     GameScoreModel score;

@@ -2,7 +2,7 @@
 
 #include "config/game/GameConfig.h"
 #include "model/game/GameStateModel.h"
-#include "model/settings/MobileSettingsModel.h"
+#include "model/settings/SettingsModel.h"
 #include "runtime/Disposable.h"
 
 class BundlesLoader;
@@ -39,7 +39,7 @@ private:
 
     int _levelNumber;
     int _areaIndex = 0;
-    MobileSettingsModel _settings;
+    SettingsModel _settings;
     GameConfig _config;
     GameStateModel _state;
     std::unique_ptr<BundlesLoader> _loader;

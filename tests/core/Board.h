@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/game/level/goals/SolveAllTilesGoal.h"
+#include "model/game/goals/SolveAllTilesGoal.h"
 
 // A tile as tests write it down. Its id is its place in the list, from 1.
 struct TestTile {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/checkpoints/MobileCheckpointsModel.h"
-#include "model/inventory/MobileInventoryModel.h"
+#include "model/checkpoints/CheckpointsModel.h"
+#include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
 #include "model/track/TrackingModel.h"
 #include "runtime/EventLoop.h"
@@ -19,11 +19,11 @@ struct PlayersThings {
     bool ready() const { return currency.ready() && inventory.ready() && energy.ready(); }
 
     DBService db{databaseKey(0.5)};
-    MobileCheckpointsModel checkpoints{db};
+    CheckpointsModel checkpoints{db};
     CurrencyModelMock currency{db, checkpoints};
     TrackingModel tracking;
-    MobileInventoryModel inventory{db, currency, tracking};
+    InventoryModel inventory{db, currency, tracking};
 
-    MobileEnergyModel& energy = inventory.energy();
+    EnergyModel& energy = inventory.energy();
     IInventoryItemModel& reshuffle = *inventory.getInventoryItem(InventoryItemType::RESHUFFLE_BOOSTER);
 };

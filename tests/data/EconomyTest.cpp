@@ -11,14 +11,14 @@ constexpr const char* DIFFICULTIES[] = {"easy", "medium", "hard"};
 
 void expectItems(JsonView idsAsKeys) {
     for (const auto& [id, value] : idsAsKeys.members()) {
-        EXPECT_TRUE(id == "freeReshuffle" || getInventoryItemTypeById(id)) << id;
+        EXPECT_TRUE(id == "freeReshuffle" || enumByName<InventoryItemType>(id)) << id;
     }
 }
 
 // Boosters and the lamp: only these have a picture to be given away with.
 void expectGift(JsonView gift) {
     if (gift["type"].text() == "inventoryItem") {
-        const auto item = getInventoryItemTypeById(gift["key"].text());
+        const auto item = enumByName<InventoryItemType>(gift["key"].text());
         EXPECT_TRUE(item && (getCategory(*item) == InventoryItemCategory::BOOSTER ||
                                 item == InventoryItemType::HIGHLIGHT_POWER_UP))
             << gift["key"].text();

@@ -1,6 +1,6 @@
 #include "data/packagedFile.h"
 #include "display/Rectangle.h"
-#include "model/game/level/goals/UncoverImagesGoal.h"
+#include "model/game/goals/UncoverImagesGoal.h"
 #include "model/levels/LevelId.h"
 #include "player/LevelTrial.h"
 #include "player/PackagedLevels.h"

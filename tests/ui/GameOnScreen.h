@@ -7,7 +7,7 @@
 #include "display/BitmapFont.h"
 #include "display/BitmapFonts.h"
 #include "model/game/GameModel.h"
-#include "model/game/level/constraints/NoneConstraintModel.h"
+#include "model/game/constraints/NoneConstraintModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -25,7 +25,7 @@ protected:
         explicit Game(const std::vector<TestTile>& tiles) : model(puzzle(tiles), score, state, config) {
             single<Screen>().stage().addChild(field.view());
         }
-        ~Game() { field.view()->removeFromParent(true); }
+        ~Game() { field.view()->removeFromParent(); }
 
         static std::shared_ptr<PuzzleModel> puzzle(const std::vector<TestTile>& tiles) {
             PuzzleModel::Layouts layouts;

@@ -1,6 +1,6 @@
 #include "LevelRunner.h"
 #include "display/Bitmap.h"
-#include "model/game/level/tile/TileModel.h"
+#include "model/game/layout/TileModel.h"
 #include "runtime/Random.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"

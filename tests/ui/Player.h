@@ -4,7 +4,7 @@
 #include "display/Stage.h"
 #include "runtime/Files.h"
 #include "support/ManualLoop.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 // Plays like a person: by tapping at positions of the screen, and by waiting. The time is moved by hand.
 class Player {

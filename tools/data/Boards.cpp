@@ -1,7 +1,7 @@
 #include "Boards.h"
 
 #include "assets/Files.h"
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/layout/TileViewConfig.h"
 
 #include <algorithm>
 #include <set>

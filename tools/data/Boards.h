@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/game/level/tile/TilePositionVO.h"
+#include "model/game/layout/TilePositionVO.h"
 
 #include <map>
 #include <string>

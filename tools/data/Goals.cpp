@@ -2,8 +2,8 @@
 
 #include "LevelTable.h"
 #include "display/Rectangle.h"
-#include "model/game/level/layout/LayoutModel.h"
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/layout/LayoutModel.h"
+#include "model/game/layout/TileViewConfig.h"
 
 #include <algorithm>
 #include <cmath>

@@ -5,7 +5,7 @@
 #include "LevelTable.h"
 #include "assets/Files.h"
 #include "display/Rectangle.h"
-#include "model/game/level/layout/LayoutModel.h"
+#include "model/game/layout/LayoutModel.h"
 #include "util/sprintf.h"
 
 #include <nlohmann/json.hpp>

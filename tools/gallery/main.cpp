@@ -76,7 +76,7 @@ public:
 
     void show(std::size_t index) {
         if (_page) {
-            _page->removeFromParent(true);
+            _page->removeFromParent();
         }
         _index = index;
         _page = _pages[index].create();

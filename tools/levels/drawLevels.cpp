@@ -6,14 +6,14 @@
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/TextField.h"
-#include "model/game/level/goals/UncoverImagesGoal.h"
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/goals/UncoverImagesGoal.h"
+#include "model/game/layout/TileViewConfig.h"
 #include "model/levels/LevelId.h"
 #include "player/PackagedLevels.h"
 #include "runtime/Files.h"
 #include "util/puzzles/PuzzleParser.h"
 #include "util/sprintf.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -127,6 +127,6 @@ void drawLevels(const PackagedLevels& package, const std::string& folder) {
         const std::string path = util::sprintf("%s/area%02d.png", folder, area + 1);
         screen.picture().savePng(path);
         std::puts(path.c_str());
-        sheet->removeFromParent(true);
+        sheet->removeFromParent();
     }
 }

@@ -1,6 +1,6 @@
 #include "player/LevelTrial.h"
 
-#include "model/game/level/randomizer/LayoutRandomizer.h"
+#include "model/game/randomizer/LayoutRandomizer.h"
 #include "model/levels/LevelDefinition.h"
 #include "model/levels/LevelId.h"
 #include "util/puzzles/PuzzleParser.h"

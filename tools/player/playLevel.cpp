@@ -2,7 +2,7 @@
 
 #include "config/game/GameConfig.h"
 #include "model/game/GameModel.h"
-#include "model/game/level/goals/UncoverImagesGoal.h"
+#include "model/game/goals/UncoverImagesGoal.h"
 #include "model/scores/GameScoreModel.h"
 #include "util/puzzles/PuzzleParser.h"
 #include "util/randomizers/shuffle.h"

@@ -88,7 +88,7 @@ private:
     Value _value;
 };
 
-#define ASSET(Value, name, ...) \
+#define ASSET(Value, name, ...)                                                                                      \
     Asset<Value> name { *this, #name __VA_OPT__(, ) __VA_ARGS__ }
 #define TEXTURE(name, ...) ASSET(std::shared_ptr<Texture>, name __VA_OPT__(, ) __VA_ARGS__)
 #define ATLAS(name, ...) ASSET(std::shared_ptr<TextureAtlas>, name __VA_OPT__(, ) __VA_ARGS__)

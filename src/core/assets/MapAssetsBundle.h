@@ -2,7 +2,7 @@
 
 #include "assets/AbstractAnimation.h"
 #include "assets/AbstractAssetsBundle.h"
-#include "assets/map/MapLayout.h"
+#include "assets/MapLayout.h"
 
 struct MapHudTextureAtlas : AssetsRecord {
     explicit MapHudTextureAtlas(AbstractAssetsBundle& bundle) : AssetsRecord(bundle, AssetsKind::TEXTURES) {}

@@ -27,7 +27,7 @@ std::vector<InventoryItemPurchaseOffer> readOffers(InventoryItemType type, JsonV
 std::optional<InventoryItemPurchaseOffer> readGameContinueOffer(JsonView section) {
     for (const auto& [name, offer] : section.members()) {
         for (const JsonView item : offer["items"].elements()) {
-            const auto type = getInventoryItemTypeById(item["key"].text());
+            const auto type = enumByName<InventoryItemType>(item["key"].text());
             if (type && offer["price"].uint32() > 0 && item["amount"].uint32() > 0) {
                 return InventoryItemPurchaseOffer{name, offer["price"].uint32(), *type, item["amount"].uint32()};
             }
@@ -42,7 +42,7 @@ InventoryConfig readInventoryConfig(JsonView file) {
     InventoryConfig config;
     config.energy = readEnergy(file["energy"]);
     for (const auto& [id, item] : file["inventoryItemsPurchaseOffers"].members()) {
-        if (const auto type = getInventoryItemTypeById(id)) {
+        if (const auto type = enumByName<InventoryItemType>(id)) {
             config.purchaseOffers[*type] = readOffers(*type, item["offers"]);
         }
     }

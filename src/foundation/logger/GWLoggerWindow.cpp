@@ -101,7 +101,7 @@ void GWLoggerWindow::layOut() {
     for (const auto& button : {_closeButton, _copyButton, _clearButton}) {
         button->setX(overlay.width() - 2 * MARGIN - button->width());
     }
-    _lines->removeChildren(true);
+    _lines->removeChildren();
     for (double y = 0; y + GWLoggerLabel::HEIGHT <= overlay.height() - MARGIN; y += GWLoggerLabel::HEIGHT) {
         const auto line = create<GWLoggerLabel>(11);
         line->setY(y);

@@ -27,7 +27,7 @@ void Container::addChildAt(std::shared_ptr<DisplayObject> child, int index) {
         setChildIndex(*child, index);
         return;
     }
-    child->removeFromParent();
+    child->removeFromParent(false);
     index = std::clamp(index, 0, static_cast<int>(_children.size()));
     _children.insert(_children.begin() + index, child);
     child->_parent = this;

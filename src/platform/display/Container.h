@@ -23,8 +23,9 @@ public:
     int childIndex(const DisplayObject& child) const;
     void setChildIndex(DisplayObject& child, int index);
 
-    void removeChild(DisplayObject& child, bool dispose = false);
-    void removeChildren(bool dispose = false);
+    // They are disposed, unless they are to come back.
+    void removeChild(DisplayObject& child, bool dispose = true);
+    void removeChildren(bool dispose = true);
 
     // What lies outside the rectangle, in the own coordinates, is neither drawn nor touched.
     const std::optional<Rectangle>& clip() const { return _clip; }

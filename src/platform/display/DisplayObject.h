@@ -57,7 +57,8 @@ public:
 
     Container* parent() const { return _parent; }
     Stage* stage() const { return _stage; }
-    void removeFromParent(bool dispose = false);
+    // What leaves is disposed with all that it contains, unless it is to come back.
+    void removeFromParent(bool dispose = true);
     // Whether this is the object or one of its ancestors.
     bool contains(const DisplayObject& object) const;
 

@@ -2,12 +2,25 @@
 
 #include "runtime/Lifetime.h"
 
+#include <functional>
+#include <tuple>
 #include <type_traits>
 #include <utility>
 
+// Calls a function with as many of the first values as it takes.
+template <class Function, class Values, std::size_t... INDEX>
+void callWithFirst(Function&& function, Values&& values, std::index_sequence<INDEX...>) {
+    if constexpr (std::is_invocable_v<Function, std::tuple_element_t<INDEX, std::remove_reference_t<Values>>...>) {
+        std::invoke(function, std::get<INDEX>(std::forward<Values>(values))...);
+    } else {
+        static_assert(sizeof...(INDEX) > 0, "the function takes other values");
+        callWithFirst(function, std::forward<Values>(values), std::make_index_sequence<sizeof...(INDEX) - 1>());
+    }
+}
+
 // A function to call back: a listener's method, or a lambda bound to the listener's lifetime. Once the listener
-// has gone, a call does nothing. A function without arguments fits every callback. Two callbacks are equal when they
-// call the same method of the same object.
+// has gone, a call does nothing. The function may take fewer values than the callback has: it gets the first ones.
+// Two callbacks are equal when they call the same method of the same object.
 template <class... Args>
 class Callback {
 public:
@@ -61,20 +74,15 @@ private:
 
     template <auto Method, class Object>
     static void invoke(void* object, Args... args) {
-        if constexpr (std::is_invocable_v<decltype(Method), Object*>) {
-            (static_cast<Object*>(object)->*Method)();
-        } else {
-            (static_cast<Object*>(object)->*Method)(std::forward<Args>(args)...);
-        }
+        callWithFirst(Method,
+            std::tuple<Object*, Args&&...>(static_cast<Object*>(object), std::forward<Args>(args)...),
+            std::make_index_sequence<sizeof...(Args) + 1>());
     }
 
     template <class Function>
     static void invokeClosure(void* closure, Args... args) {
-        if constexpr (std::is_invocable_v<Function>) {
-            (*static_cast<Function*>(closure))();
-        } else {
-            (*static_cast<Function*>(closure))(std::forward<Args>(args)...);
-        }
+        callWithFirst(*static_cast<Function*>(closure), std::tuple<Args&&...>(std::forward<Args>(args)...),
+            std::make_index_sequence<sizeof...(Args)>());
     }
 
     Lifetime::Watch _listener;

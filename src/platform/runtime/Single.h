@@ -1,5 +1,7 @@
 #pragma once
 
+#include "runtime/SharedObject.h"
+
 #include <memory>
 #include <utility>
 
@@ -38,6 +40,12 @@ T& single() {
     }
     return *singles::instance<T>;
 }
+
+// A display object that the process shares: single<SharedLayer<EffectsLayer>>().instance.
+template <class T>
+struct SharedLayer {
+    const std::shared_ptr<T> instance = create<T>();
+};
 
 // Frees all of them, newest first: at the end of the process and after every test.
 void disposeSingles();

@@ -3,7 +3,7 @@
 #include "support/ManualAction.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
-#include "util/MobileActiveExecuteHelper.h"
+#include "util/ActiveExecuteHelper.h"
 
 #include <gtest/gtest.h>
 
@@ -70,7 +70,7 @@ TEST_F(ModelsTest, ALatchKeepsWhoWaitsForTheNextTime) {
 }
 
 TEST_F(ModelsTest, WorkWaitsWhileTheGameIsInTheBackground) {
-    auto& helper = single<MobileActiveExecuteHelper>();
+    auto& helper = single<ActiveExecuteHelper>();
     const auto callTwice = [&] {
         helper.call<&ModelsTest::rebuild>(this);
         helper.call<&ModelsTest::rebuild>(this);

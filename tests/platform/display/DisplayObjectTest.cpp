@@ -109,7 +109,7 @@ TEST_F(DisplayObjectTest, KeepsTheOrderOfChildren) {
         {[&] { group->addChildBelow(b, *a); }, "bac"},
         {[&] { group->setChildIndex(*b, 2); }, "acb"},
         {[&] { group->setChildIndex(*b, 0); }, "bac"},
-        {[&] { group->removeChild(*a); }, "bc"},
+        {[&] { group->removeChild(*a, false); }, "bc"},
         {[&] { group->addChildAt(a, 99); }, "bca"},
     };
     for (const auto& [step, names] : steps) {
@@ -132,9 +132,9 @@ TEST_F(DisplayObjectTest, TellsWhenItComesToTheStageAndGoes) {
         {[&] { _stage.addChild(other); }, ""},
         {[&] { _stage.addChild(group); }, ""},
         {[&] { other->addChild(box); }, "removed added "},
-        {[&] { _stage.removeChildren(); }, "removed "},
+        {[&] { _stage.removeChildren(false); }, "removed "},
         {[&] { _stage.addChild(other); }, "added "},
-        {[&] { other->removeFromParent(true); }, "removed "},
+        {[&] { other->removeFromParent(); }, "removed "},
     };
     for (const auto& [step, told] : steps) {
         notes.clear();
@@ -174,7 +174,7 @@ TEST_F(DisplayObjectTest, MayGoDuringItsOwnFrame) {
         box->frameSignal().addFunction({box->lifetime(), [&, &box = *box](double seconds) {
                                             EXPECT_DOUBLE_EQ(seconds, 0.02);
                                             if (++frames == 2) {
-                                                box.removeFromParent(true);
+                                                box.removeFromParent();
                                                 EXPECT_FALSE(watch.expired());
                                             }
                                         }});

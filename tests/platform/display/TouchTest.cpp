@@ -71,7 +71,7 @@ TEST_F(TouchTest, ReachesTheTargetAndThenItsAncestors) {
 
 TEST_F(TouchTest, KeepsItsReceiversWhateverBecomesOfThem) {
     notesOf({{BEGAN, BLUE}});
-    _blue->removeFromParent();
+    _blue->removeFromParent(false);
     EXPECT_EQ(notesOf({{MOVED, RED}}), "blue moved, group moved, stage moved, ");
     _blue->dispose();
     EXPECT_EQ(notesOf({{ENDED, RED}}), "group ended, stage ended, ");

@@ -35,6 +35,18 @@ TEST(Callback, EndsWithItsListener) {
     EXPECT_FALSE(method);
 }
 
+TEST(Callback, PassesAsManyValuesAsTheFunctionTakes) {
+    Counter counter;
+    const auto add = Callback<int, std::string>::to<&Counter::add>(&counter);
+    const Callback<int, std::string> addBoth(counter.lifetime(),
+        [&counter](int amount, const std::string& text) { counter.add(amount + static_cast<int>(text.size())); });
+    const Callback<int, std::string> addOne(counter.lifetime(), [&counter] { counter.add(1); });
+    add(20, "abc");
+    addBoth(300, "abc");
+    addOne(5, "abc");
+    EXPECT_EQ(counter.total, 20 + 303 + 1);
+}
+
 TEST(Callback, IsEqualForTheSameMethodOfTheSameObject) {
     LoudCounter counter;
     LoudCounter other;

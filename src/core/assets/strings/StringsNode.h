@@ -36,7 +36,7 @@ private:
     std::vector<std::pair<std::string_view, LocalizedText*>> _texts;
 };
 
-#define TEXT(name) \
+#define TEXT(name)                                                                                                   \
     LocalizedText name { *this, #name }
-#define NODE(Strings, name) \
+#define NODE(Strings, name)                                                                                          \
     Strings name { *this, #name }

@@ -9,7 +9,7 @@ InventoryItemsConfig readInventoryItems(const DataFile& file, JsonView section) 
     InventoryItemsConfig config;
     config.freeReshuffle = section["freeReshuffle"].truthy();
     for (const auto& [id, block] : section.members()) {
-        const auto type = getInventoryItemTypeById(id);
+        const auto type = enumByName<InventoryItemType>(id);
         if (const auto item = type ? readInventoryItemConfig(*type, file.object(block, id)) : std::nullopt) {
             config.items.emplace(*type, *item);
         }
@@ -21,7 +21,7 @@ InventoryItemsConfig readInventoryItems(const DataFile& file, JsonView section) 
 std::map<InventoryItemType, int> readItemNumbers(JsonView section) {
     std::map<InventoryItemType, int> numbers;
     for (const auto& [id, value] : section.members()) {
-        const auto type = getInventoryItemTypeById(id);
+        const auto type = enumByName<InventoryItemType>(id);
         if (const auto number = value.wholeNumber(); type && number) {
             numbers.emplace(*type, *number);
         }

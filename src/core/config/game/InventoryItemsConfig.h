@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/game/vo/InventoryItemConfig.h"
+#include "config/game/InventoryItemConfig.h"
 
 #include <map>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/game/vo/ScoreProgressRewardVO.h"
+#include "config/game/ScoreProgressRewardVO.h"
 
 // The points that matches earn while a level is played.
 struct ScoringConfig {

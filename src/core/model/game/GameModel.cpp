@@ -1,8 +1,8 @@
 #include "model/game/GameModel.h"
 
 #include "config/game/GameConfig.h"
-#include "model/game/level/goals/UncoverImagesGoal.h"
-#include "model/game/level/randomizer/LayoutRandomizer.h"
+#include "model/game/goals/UncoverImagesGoal.h"
+#include "model/game/randomizer/LayoutRandomizer.h"
 #include "model/inventory/IEnergyModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "util/ErrorFactory.h"

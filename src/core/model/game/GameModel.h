@@ -1,10 +1,10 @@
 #pragma once
 
+#include "model/game/BoosterUsageModel.h"
 #include "model/game/GameStateModel.h"
 #include "model/game/GameWorld.h"
 #include "model/game/PuzzleModel.h"
-#include "model/game/level/hint/HintModel.h"
-#include "model/game/stats/BoosterUsageModel.h"
+#include "model/game/layout/HintModel.h"
 
 struct GameConfig;
 class GameScoreModel;

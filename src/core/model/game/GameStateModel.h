@@ -1,9 +1,9 @@
 #pragma once
 
 #include "util/delegate/Delegate.h"
+#include "util/enumNames.h"
 
 #include <optional>
-#include <string_view>
 
 enum class GameStateType {
     INITIALIZING, // a level is being started
@@ -12,10 +12,9 @@ enum class GameStateType {
     NOT_VISIBLE, // no game on the screen
 };
 
-constexpr std::string_view toString(GameStateType type) {
-    constexpr std::string_view NAMES[] = {"initializing", "running", "paused", "notVisible"};
-    return NAMES[static_cast<int>(type)];
-}
+template <>
+inline constexpr auto enumNames<GameStateType> = std::to_array<std::string_view>(
+    {"initializing", "running", "paused", "notVisible"});
 
 // The state of the game on the screen. It outlives the single games.
 class GameStateModel {

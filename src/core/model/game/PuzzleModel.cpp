@@ -1,6 +1,6 @@
 #include "model/game/PuzzleModel.h"
 
-#include "model/game/level/goals/SolveAllLayoutsGoal.h"
+#include "model/game/goals/SolveAllLayoutsGoal.h"
 
 PuzzleModel::PuzzleModel(Layouts layouts, std::unique_ptr<AbstractConstraintModel> constraint, MileStones mileStones)
     : _layouts(std::move(layouts)), _constraint(std::move(constraint)), _mileStones(std::move(mileStones)) {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "config/game/vo/ScoreProgressRewardVO.h"
-#include "model/game/level/constraints/AbstractConstraintModel.h"
-#include "model/game/level/goals/AbstractGoal.h"
-#include "model/game/level/layout/LayoutModel.h"
+#include "config/game/ScoreProgressRewardVO.h"
+#include "model/game/constraints/AbstractConstraintModel.h"
+#include "model/game/goals/AbstractGoal.h"
+#include "model/game/layout/LayoutModel.h"
 
 // A level as its puzzle file tells it, dealt and ready to play. Whoever still shows it when the game has gone, such
 // as a popup with its result, shares it.

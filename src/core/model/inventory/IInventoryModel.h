@@ -2,16 +2,16 @@
 
 #include "model/inventory/IInventoryItemModel.h"
 
-class MobileCurrencyModel;
-class MobileEnergyModel;
+class CurrencyModel;
+class EnergyModel;
 
 // All that the player owns.
 class IInventoryModel {
 public:
     virtual ~IInventoryModel() = default;
 
-    virtual MobileCurrencyModel& currency() = 0;
-    virtual MobileEnergyModel& energy() = 0;
+    virtual CurrencyModel& currency() = 0;
+    virtual EnergyModel& energy() = 0;
 
     // The one model of that item, or a new one with items without end.
     virtual std::shared_ptr<IInventoryItemModel> getInventoryItem(InventoryItemType type, bool infinite = false) = 0;

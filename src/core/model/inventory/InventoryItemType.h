@@ -1,6 +1,6 @@
 #pragma once
 
-#include "util/enumByName.h"
+#include "util/enumNames.h"
 
 // What the player can own besides coins. ENERGY stands for lives.
 enum class InventoryItemType {
@@ -19,21 +19,14 @@ enum class InventoryItemType {
 enum class InventoryItemCategory { BOOSTER, POWER_UP, CONSTRAINT_EXTENDER, ENERGY };
 
 // The id that files, stored rows and the backend use.
-constexpr std::string_view toString(InventoryItemType type) {
-    constexpr std::string_view IDS[] = {"timeExtender", "movesExtender", "magnetPowerUp", "tilesSimplifierPowerUp",
-        "highlightPowerUp", "reshuffleBooster", "sameTypeSolverBooster", "constraintFreezeBooster",
-        "autoSolveBooster", "energy"};
-    return IDS[static_cast<int>(type)];
-}
+template <>
+inline constexpr auto enumNames<InventoryItemType> = std::to_array<std::string_view>(
+    {"timeExtender", "movesExtender", "magnetPowerUp", "tilesSimplifierPowerUp", "highlightPowerUp",
+        "reshuffleBooster", "sameTypeSolverBooster", "constraintFreezeBooster", "autoSolveBooster", "energy"});
 
-inline std::optional<InventoryItemType> getInventoryItemTypeById(std::string_view id) {
-    return enumByName(id, InventoryItemType::ENERGY);
-}
-
-constexpr std::string_view toString(InventoryItemCategory category) {
-    constexpr std::string_view IDS[] = {"booster", "powerUp", "constraintExtender", "energy"};
-    return IDS[static_cast<int>(category)];
-}
+template <>
+inline constexpr auto enumNames<InventoryItemCategory> = std::to_array<std::string_view>(
+    {"booster", "powerUp", "constraintExtender", "energy"});
 
 constexpr InventoryItemCategory getCategory(InventoryItemType type) {
     if (type <= InventoryItemType::MOVES_EXTENDER) {

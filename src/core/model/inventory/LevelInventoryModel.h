@@ -13,8 +13,8 @@ public:
 
     void setLevel(const LevelId& level) { _level = &level; }
 
-    MobileCurrencyModel& currency() override { return _inventory.currency(); }
-    MobileEnergyModel& energy() override { return _inventory.energy(); }
+    CurrencyModel& currency() override { return _inventory.currency(); }
+    EnergyModel& energy() override { return _inventory.energy(); }
     // Only the level decides whether the items are without end.
     std::shared_ptr<IInventoryItemModel> getInventoryItem(InventoryItemType type, bool infinite = false) override;
     const InventoryItemPurchaseOffer* gameContinuePurchaseOffer() const override {

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <string_view>
+#include "util/enumNames.h"
 
 enum class LevelConstraintType { TIME, MOVES, NONE };
 
-constexpr std::string_view toString(LevelConstraintType type) {
-    constexpr std::string_view NAMES[] = {"time", "moves", "none"};
-    return NAMES[static_cast<int>(type)];
-}
+template <>
+inline constexpr auto enumNames<LevelConstraintType> = std::to_array<std::string_view>({"time", "moves", "none"});

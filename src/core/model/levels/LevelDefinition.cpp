@@ -2,7 +2,7 @@
 
 #include "model/levels/LevelId.h"
 #include "util/DataFile.h"
-#include "util/enumByName.h"
+#include "util/enumNames.h"
 #include "util/log/Log.h"
 #include "util/sprintf.h"
 
@@ -10,7 +10,7 @@ namespace {
 
 LevelGoalDefinition readGoal(JsonView source) {
     const std::string name = source["type"].text();
-    const auto type = enumByName(name, LevelGoalType::SOLVE_ALL_LAYOUTS);
+    const auto type = enumByName<LevelGoalType>(name);
     if (!type) {
         Log::w("LevelDefinition", "Can't define goal type", name);
     }
@@ -22,7 +22,7 @@ LevelConstraintDefinition readConstraint(const DataFile& file, JsonView source, 
         return {LevelConstraintType::NONE, source["value"].uint32()};
     }
     const std::string name = source["type"].text();
-    const auto type = enumByName(name, LevelConstraintType::MOVES);
+    const auto type = enumByName<LevelConstraintType>(name);
     file.require(type.has_value(), level, "Can't define constraint type " + name);
     return {*type, source["value"].uint32()};
 }

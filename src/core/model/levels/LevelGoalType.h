@@ -1,10 +1,9 @@
 #pragma once
 
-#include <string_view>
+#include "util/enumNames.h"
 
 enum class LevelGoalType { MATCH_TILES, MATCH_GOAL_TILES, UNCOVER_IMAGES, SOLVE_ALL_LAYOUTS };
 
-constexpr std::string_view toString(LevelGoalType type) {
-    constexpr std::string_view NAMES[] = {"all", "tiles", "images", "allLayouts"};
-    return NAMES[static_cast<int>(type)];
-}
+template <>
+inline constexpr auto enumNames<LevelGoalType> = std::to_array<std::string_view>(
+    {"all", "tiles", "images", "allLayouts"});

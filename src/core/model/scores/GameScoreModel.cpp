@@ -1,6 +1,6 @@
 #include "model/scores/GameScoreModel.h"
 
-#include "model/game/level/tile/TilePairVO.h"
+#include "model/game/layout/TilePairVO.h"
 #include "runtime/Numbers.h"
 
 void GameScoreModel::setScorePoints(double scorePoints) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/game/ScoringConfig.h"
-#include "model/game/level/tile/TileModel.h"
+#include "model/game/layout/TileModel.h"
 
 struct TilePairVO;
 

@@ -19,7 +19,8 @@ public:
 
     auto getInventoryItemsTransactions() const {
         return readAll<InventoryItemTransactionDBVO>([](JsonView row) {
-            return InventoryItemTransactionDBVO{getInventoryItemTypeById(row["type"].text()), row["amount"].int64()};
+            return InventoryItemTransactionDBVO{
+                enumByName<InventoryItemType>(row["type"].text()), row["amount"].int64()};
         });
     }
     SqlStatement addInventoryItemTransaction(

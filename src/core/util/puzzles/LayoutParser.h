@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/game/level/layout/LayoutModel.h"
+#include "model/game/layout/LayoutModel.h"
 
 class DataFile;
 class JsonView;

@@ -1,9 +1,9 @@
 #include "util/puzzles/ObjectiveParser.h"
 
 #include "config/readValue.h"
-#include "model/game/level/goals/GoalTilesGoal.h"
-#include "model/game/level/goals/SolveAllTilesGoal.h"
-#include "model/game/level/goals/UncoverPercentTilesGoal.h"
+#include "model/game/goals/GoalTilesGoal.h"
+#include "model/game/goals/SolveAllTilesGoal.h"
+#include "model/game/goals/UncoverPercentTilesGoal.h"
 #include "util/DataFile.h"
 #include "util/log/Log.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/game/level/goals/UncoverImagesGoal.h"
+#include "model/game/goals/UncoverImagesGoal.h"
 
 class DataFile;
 class JsonView;

@@ -2,13 +2,13 @@
 
 #include "display/TouchEvent.h"
 #include "model/game/GameModel.h"
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/layout/TileViewConfig.h"
 #include "model/scores/GameScoreModel.h"
 #include "util/log/Log.h"
 #include "view/animations/tiles/TileShakeAnimation.h"
 #include "view/animations/tiles/TileSolveAnimation.h"
 #include "view/game/GameField.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 #include <cmath>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "controller/game/GameSoundController.h"
-#include "model/game/level/tile/TilePairVO.h"
+#include "model/game/layout/TilePairVO.h"
 #include "runtime/Callback.h"
 #include "runtime/Disposable.h"
 

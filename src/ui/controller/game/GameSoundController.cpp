@@ -1,9 +1,9 @@
 #include "controller/game/GameSoundController.h"
 
 #include "assets/Assets.h"
-#include "controller/sound/SoundController.h"
 #include "model/scores/GameScoreModel.h"
 #include "runtime/Random.h"
+#include "view/sound/SoundController.h"
 
 #include <algorithm>
 

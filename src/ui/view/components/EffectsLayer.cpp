@@ -2,12 +2,6 @@
 
 #include "runtime/Single.h"
 
-namespace {
-
-struct Layer {
-    std::shared_ptr<EffectsLayer> instance = create<EffectsLayer>();
-};
-
-} // namespace
-
-const std::shared_ptr<EffectsLayer>& EffectsLayer::getInstance() { return single<Layer>().instance; }
+const std::shared_ptr<EffectsLayer>& EffectsLayer::getInstance() {
+    return single<SharedLayer<EffectsLayer>>().instance;
+}

@@ -7,5 +7,5 @@ class EffectsLayer : public UIElement {
 public:
     static const std::shared_ptr<EffectsLayer>& getInstance();
 
-    void reset() { removeChildren(true); }
+    void reset() { removeChildren(); }
 };

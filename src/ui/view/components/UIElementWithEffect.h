@@ -1,7 +1,7 @@
 #pragma once
 
+#include "view/components/TransformationEffect.h"
 #include "view/components/UIElement.h"
-#include "view/components/effects/TransformationEffect.h"
 
 #include <optional>
 

@@ -3,13 +3,13 @@
 #include "util/StageHelper.h"
 
 UIElementWithOrientation::UIElementWithOrientation() : _portraitMode(StageHelper::isOrientationPortrait()) {
-    StageHelper::orientationChangedDelegate()
-        .addFunction<&UIElementWithOrientation::orientation_changedHandler>(this);
+    StageHelper::orientationChangedDelegate().addFunction<&UIElementWithOrientation::orientation_changedHandler>(
+        this);
 }
 
 void UIElementWithOrientation::setPortraitMode(bool portraitMode) {
-    StageHelper::orientationChangedDelegate()
-        .removeFunction<&UIElementWithOrientation::orientation_changedHandler>(this);
+    StageHelper::orientationChangedDelegate().removeFunction<&UIElementWithOrientation::orientation_changedHandler>(
+        this);
     _portraitMode = portraitMode;
     draw();
 }

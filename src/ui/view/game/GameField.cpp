@@ -1,20 +1,20 @@
 #include "view/game/GameField.h"
 
 #include "assets/Assets.h"
-#include "controller/sound/SoundController.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/Touch.h"
 #include "model/game/GameModel.h"
-#include "model/game/level/goals/UncoverImagesGoal.h"
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/goals/UncoverImagesGoal.h"
+#include "model/game/layout/TileViewConfig.h"
 #include "runtime/Numbers.h"
-#include "view/animations/layout/LayoutIntroSwapFromLeftToRightAnimation.h"
+#include "view/animations/LayoutIntroSwapFromLeftToRightAnimation.h"
 #include "view/animations/shuffle/ComplexSpiralShuffleAnimation.h"
 #include "view/animations/tiles/TileHintVegasAnimation.h"
 #include "view/animations/tiles/TileSolveAnimation.h"
-#include "view/game/gamefield/UncoverImageView.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
+#include "view/game/UncoverImageView.h"
+#include "view/sound/SoundController.h"
 
 #include <algorithm>
 
@@ -52,7 +52,7 @@ void GameField::showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> 
 }
 
 void GameField::clear() {
-    removeChildren(true);
+    removeChildren();
     _reshuffle.reset();
     _displayedTiles.clear();
     _displayedImages.clear();

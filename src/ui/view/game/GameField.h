@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/game/level/tile/TileModel.h"
-#include "model/game/level/tile/TilePairVO.h"
+#include "model/game/layout/TileModel.h"
+#include "model/game/layout/TilePairVO.h"
 #include "view/components/UIElement.h"
 
 class ComplexSpiralShuffleAnimation;

@@ -2,9 +2,9 @@
 #include "config/game/GameConfig.h"
 #include "core/Board.h"
 #include "core/GameClock.h"
-#include "model/game/level/constraints/MovesConstraintModel.h"
-#include "model/game/level/constraints/NoneConstraintModel.h"
-#include "model/game/level/constraints/TimeConstraintModel.h"
+#include "model/game/constraints/MovesConstraintModel.h"
+#include "model/game/constraints/NoneConstraintModel.h"
+#include "model/game/constraints/TimeConstraintModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "support/RecordedLog.h"
 

@@ -63,7 +63,7 @@ protected:
 };
 
 TEST_F(EnergyTest, AWonGameGivesItsLifeBackOnce) {
-    MobileEnergyModel& energy = _things->energy;
+    EnergyModel& energy = _things->energy;
     EXPECT_FALSE(energy.restore());
     EXPECT_TRUE(energy.consume());
     EXPECT_TRUE(energy.consume());

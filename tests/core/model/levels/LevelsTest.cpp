@@ -71,7 +71,7 @@ TEST_F(LevelsTest, BrokenDefinitionsStopAndNameTheLevel) {
         {"", "area 0: has no levels"},
         {level(0, "") + "," + level(0, ""), "area 0, level 0: is there twice"},
         {level(0, "") + "," + level(2, ""), "area 0, level 2: wrong index"},
-        {level(0, R"("constraint": {"type": "none"}, )"), "area 0, level 0: Can't define constraint type none"},
+        {level(0, R"("constraint": {"type": "fuel"}, )"), "area 0, level 0: Can't define constraint type fuel"},
         {R"({"index": 0, "goal": {}})", "area 0, level 0: starsPoints"},
     };
     for (const auto& [levels, message] : areas) {

@@ -1,6 +1,6 @@
 #include "model/scores/GameScoreModel.h"
 #include "model/game/GameStateModel.h"
-#include "model/game/level/tile/TilePairVO.h"
+#include "model/game/layout/TilePairVO.h"
 #include "model/scores/GameScoreRewardModel.h"
 #include "runtime/Random.h"
 

@@ -1,7 +1,7 @@
 #include "util/puzzles/PuzzleParser.h"
 #include "config/game/GameConfig.h"
 #include "core/GameClock.h"
-#include "model/game/level/goals/GoalTilesGoal.h"
+#include "model/game/goals/GoalTilesGoal.h"
 #include "player/playLevel.h"
 #include "runtime/Error.h"
 #include "support/RecordedLog.h"

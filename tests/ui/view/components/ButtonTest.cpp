@@ -1,16 +1,16 @@
-#include "controller/sound/SoundController.h"
 #include "display/BitmapFont.h"
 #include "display/BitmapFonts.h"
 #include "display/Quad.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/Touch.h"
-#include "model/settings/MobileSettingsModel.h"
+#include "model/settings/SettingsModel.h"
 #include "runtime/Sound.h"
 #include "runtime/SoundMixer.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "view/components/buttons/JellyButton.h"
+#include "view/sound/SoundController.h"
 
 #include <gtest/gtest.h>
 
@@ -83,13 +83,13 @@ TEST_F(ButtonTest, TurnsTouchesIntoStatesAndTaps) {
         const auto button = addButton();
         play(steps);
         EXPECT_EQ(button->log, log) << steps;
-        button->removeFromParent(true);
+        button->removeFromParent();
     }
 }
 
 TEST_F(ButtonTest, SpringsBackThenTellsThenSounds) {
     single<SoundMixer>().openWithoutDevice();
-    MobileSettingsModel settings;
+    SettingsModel settings;
     SoundController::setSettingsModel(settings);
     const auto sound = std::make_shared<Sound>();
     const auto button = addButton();
@@ -120,7 +120,7 @@ TEST_F(ButtonTest, MayGoInItsOwnTap) {
     const Disposable listener;
     button->triggeredSignal().addFunction({listener.lifetime(), [&] {
                                                ++taps;
-                                               button->removeFromParent(true);
+                                               button->removeFromParent();
                                                button.reset();
                                            }});
     play("DUDU");

@@ -1,4 +1,4 @@
-#include "view/support/touchHelper/ScrollableTargetTouchHelper.h"
+#include "view/support/ScrollableTargetTouchHelper.h"
 #include "display/Quad.h"
 #include "display/Screen.h"
 #include "display/Stage.h"

@@ -1,11 +1,11 @@
 #include "view/animations/shuffle/ComplexSpiralShuffleAnimation.h"
 
 #include "assets/Assets.h"
-#include "controller/sound/SoundController.h"
 #include "runtime/Random.h"
 #include "tween/Tween.h"
 #include "view/animations/shuffle/SpiralAnimation.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
+#include "view/sound/SoundController.h"
 
 namespace {
 

@@ -2,13 +2,13 @@
 
 #include "assets/Assets.h"
 #include "display/FrameClock.h"
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/layout/TileViewConfig.h"
 #include "runtime/Single.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/game/GameField.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 #include <algorithm>
 
@@ -37,8 +37,8 @@ void SolveSameTypeBoosterFireworksAnimation::start() {
         tween(*tile, {{X, x}, {Y, y}}, 0.25,
             {.delay = delay,
                 .curve = "easeOut",
-                .onDone = last ? Callback<>::to<&SolveSameTypeBoosterFireworksAnimation::burstTiles>(this)
-                               : Callback<>()});
+                .onDone =
+                    last ? Callback<>::to<&SolveSameTypeBoosterFireworksAnimation::burstTiles>(this) : Callback<>()});
         x += step;
         delay += BETWEEN_TILES;
     }
@@ -61,8 +61,8 @@ void SolveSameTypeBoosterFireworksAnimation::burstTiles() {
             burst->setPosition(tile->x() - BURST_SHIFT, tile->y());
             burst->removeFromParentAfterComplete();
             addChild(burst);
-            burst->play(1, last ? Callback<>(lifetime(), [this] { removeFromParent(true); }) : Callback<>());
-            tile->removeFromParent(true);
+            burst->play(1, last ? Callback<>(lifetime(), [this] { removeFromParent(); }) : Callback<>());
+            tile->removeFromParent();
         });
         delay += 5ms;
     }

@@ -1,8 +1,8 @@
 #include "view/animations/tiles/TileHintVegasAnimation.h"
 
 #include "assets/Assets.h"
-#include "controller/sound/SoundController.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
+#include "view/sound/SoundController.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "view/animations/SkeletonAnimationWrapper.h"
-#include "view/game/gamefield/IGamefieldSortable.h"
+#include "view/game/IGamefieldSortable.h"
 
 class TileView;
 
@@ -12,7 +12,7 @@ public:
 
     // Both tiles of a pair play their sound.
     void start();
-    void remove() { removeFromParent(true); }
+    void remove() { removeFromParent(); }
 
     GamefieldSortKey sortKey() const override { return _sortKey; }
     DisplayObject& displayObject() override { return *this; }

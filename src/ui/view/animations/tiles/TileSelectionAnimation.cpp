@@ -1,9 +1,9 @@
 #include "view/animations/tiles/TileSelectionAnimation.h"
 
-#include "model/game/level/tile/TileViewConfig.h"
+#include "model/game/layout/TileViewConfig.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 void TileSelectionAnimation::start() {
     constexpr double FIRST_SCALE = 0.8;

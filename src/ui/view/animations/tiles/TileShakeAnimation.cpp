@@ -4,7 +4,7 @@
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/game/GameField.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 #include <cmath>
 

@@ -2,12 +2,12 @@
 
 #include "assets/Assets.h"
 #include "display/FrameClock.h"
-#include "model/game/level/tile/TileModel.h"
+#include "model/game/layout/TileModel.h"
 #include "runtime/Single.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/animations/tiles/TileSolveScoreAnimation.h"
 #include "view/components/EffectsLayer.h"
-#include "view/game/gamefield/tiles/TileView.h"
+#include "view/game/TileView.h"
 
 namespace {
 
@@ -25,10 +25,9 @@ void burst(TileView& tile, bool flawless, int score) {
     tile.parent()->addChild(pieces);
     pieces->play();
     if (tile.tileModel().goal()) {
-        single<FrameClock>().timers().once(
-            GOLD_TILE_STAYS, tile.lifetime(), [&tile] { tile.removeFromParent(true); });
+        single<FrameClock>().timers().once(GOLD_TILE_STAYS, tile.lifetime(), [&tile] { tile.removeFromParent(); });
     } else {
-        tile.removeFromParent(true);
+        tile.removeFromParent();
     }
 }
 

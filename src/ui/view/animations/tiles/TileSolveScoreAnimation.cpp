@@ -26,7 +26,7 @@ void TileSolveScoreAnimation::play(Container& container, int score, Point positi
     tween(*text, {{Y, position.y - RISE}}, 0.5, {.curve = "easeOutSine"});
     tween(*text, {{ALPHA, 1}}, 0.15, {.curve = "easeOutQuad"});
     const auto vanish = [text = text.get(), onDone] {
-        text->removeFromParent(true);
+        text->removeFromParent();
         onDone();
     };
     // In a resized window it would stand beside its tile.

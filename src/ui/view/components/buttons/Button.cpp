@@ -1,12 +1,12 @@
 #include "view/components/buttons/Button.h"
 
 #include "assets/Assets.h"
-#include "controller/sound/SoundController.h"
 #include "display/Image.h"
 #include "runtime/Numbers.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/components/text/UITextField.h"
+#include "view/sound/SoundController.h"
 
 #include <algorithm>
 
@@ -48,7 +48,7 @@ void Button::setText(const std::string& text) {
 void Button::setIcon(std::shared_ptr<DisplayObject> icon, Point correction) {
     constexpr int GAP = 25;
     if (_icon) {
-        _icon->removeFromParent(true);
+        _icon->removeFromParent();
     }
     _icon = std::move(icon);
     if (_textField) {

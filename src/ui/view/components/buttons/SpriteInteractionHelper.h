@@ -1,6 +1,6 @@
 #pragma once
 
-#include "view/support/touchHelper/TouchHelper.h"
+#include "view/support/TouchHelper.h"
 
 enum class DisplayState { NORMAL, DOWN, HOVER, DISABLE };
 

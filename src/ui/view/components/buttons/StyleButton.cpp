@@ -33,14 +33,15 @@ Style styleOf(ButtonStyle style) {
 Button::Options optionsOf(
     ButtonStyle style, const StyleButton::LabelOptions& label, std::shared_ptr<DisplayObject> sensor) {
     return {
-        .label = UITextFieldSettings{
-            .font = styleOf(style).font,
-            .sizeMultiplier = label.sizeMultiplier,
-            .color = 0xFFFFFF,
-            .autoScale = true,
-            .boundsAlign = label.boundsAlign,
-            .margins = label.margins,
-        },
+        .label =
+            UITextFieldSettings{
+                .font = styleOf(style).font,
+                .sizeMultiplier = label.sizeMultiplier,
+                .color = 0xFFFFFF,
+                .autoScale = true,
+                .boundsAlign = label.boundsAlign,
+                .margins = label.margins,
+            },
         .sensor = std::move(sensor),
     };
 }

@@ -23,10 +23,10 @@ void FontFactory::registerSpecialFont(const TextureAtlas& atlas, const SpecialFo
     for (const std::string& name : atlas.names(font.texturePrefix)) {
         const auto texture = atlas.texture(name);
         height = std::max(height, texture->height());
-        digits->addGlyph(static_cast<char32_t>(name.back()),
-            {.texture = texture,
-                .offsetY = correction - half(texture->height()) * 1.0,
-                .advance = texture->width() * font.characterDistanceFactor});
+        digits->addGlyph(
+            static_cast<char32_t>(name.back()), {.texture = texture,
+                                                    .offsetY = correction - half(texture->height()) * 1.0,
+                                                    .advance = texture->width() * font.characterDistanceFactor});
     }
     single<BitmapFonts>().add(font.texturePrefix, digits);
 }

@@ -28,8 +28,8 @@ public:
     double heightOf(const SpecialFont& font) const;
 
     // The text in the middle of a box. None, and an error, when the font is not registered.
-    std::shared_ptr<TextField> getSpecialFontTextSprite(const SpecialFont& font, const std::string& text, double width,
-        double height, HorizontalAlign hAlign = HorizontalAlign::CENTER) const;
+    std::shared_ptr<TextField> getSpecialFontTextSprite(const SpecialFont& font, const std::string& text,
+        double width, double height, HorizontalAlign hAlign = HorizontalAlign::CENTER) const;
 
 private:
     std::map<std::string, double> _heights; // by prefix

@@ -11,7 +11,7 @@ NumberComponent::NumberComponent(const SpecialFont& font, std::string prefixSymb
 void NumberComponent::draw() {
     UIElement::draw();
     if (_digits) {
-        _digits->removeFromParent(true);
+        _digits->removeFromParent();
     }
     _digits = single<FontFactory>().getSpecialFontTextSprite(
         _font, _prefixSymbol + std::to_string(_value), width(), height(), _hAlign);

@@ -1,8 +1,0 @@
-#include "model/game/level/goals/AbstractGoal.h"
-
-void AbstractGoal::announceProgress() {
-    progressChangeDelegate.call();
-    if (isObjectiveComplete()) {
-        completedDelegate.call();
-    }
-}

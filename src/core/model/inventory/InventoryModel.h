@@ -1,0 +1,37 @@
+#pragma once
+
+#include "model/inventory/IInventoryModel.h"
+#include "model/inventory/InventoryItemModel.h"
+#include "model/inventory/energy/EnergyModel.h"
+
+// What the player owns, as the database keeps it. It is ready when the items are known; coins and lives are ready by
+// themselves.
+class InventoryModel : public AbstractDelayedModel, public IInventoryModel {
+public:
+    InventoryModel(DBService& db, CurrencyModel& currency, TrackingModel& tracking);
+
+    // Told once, when the packaged data has been loaded.
+    void setConfig(const InventoryConfig& config);
+
+    CurrencyModel& currency() override { return _currency; }
+    EnergyModel& energy() override { return _energy; }
+    std::shared_ptr<IInventoryItemModel> getInventoryItem(InventoryItemType type, bool infinite = false) override;
+    const InventoryItemPurchaseOffer* gameContinuePurchaseOffer() const override;
+    std::shared_ptr<AbstractAction> refillEnergy() override;
+
+    // What a friend has sent, once it is accepted.
+    void receiveGift(InventoryItemType type);
+
+protected:
+    void onDispose() override;
+
+private:
+    void db_readyHandler();
+    void transactions_readHandler(const ReadDBAction<InventoryItemTransactionDBVO>& action);
+
+    DBService& _db;
+    CurrencyModel& _currency;
+    EnergyModel _energy;
+    std::map<InventoryItemType, std::shared_ptr<InventoryItemModel>> _items; // one for every type
+    InventoryConfig _config;
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "model/inventory/IEnergyModel.h"
+#include "model/inventory/energy/RegeneratingEnergy.h"
+#include "runtime/Timers.h"
+#include "service/db/DBService.h"
+
+// The player's lives. The database keeps what was taken and given; from that they are reckoned anew at the start and
+// whenever the game's clock is corrected.
+class EnergyModel : public AbstractDelayedModel, public IEnergyModel {
+public:
+    explicit EnergyModel(DBService& db) : _db(db) {}
+
+    // Told once, when the packaged data has been loaded.
+    void setConfig(const EnergyConfig& config);
+
+    std::uint32_t amount() const { return _energy.amount(); }
+    std::uint32_t maxAmount() const { return _energy.maxAmount(); }
+    std::uint32_t missingAmount() const { return _energy.missingAmount(); }
+    bool isFull() const { return amount() >= maxAmount(); }
+    std::uint32_t fullRefillPrice() const { return _config.refillPrice; }
+
+    // In milliseconds; 0 when the lives are full.
+    double nextRefillIn() const;
+    double nextFullRefillIn() const;
+
+    bool consume() override;
+    bool restore() override;
+    void receiveGift(); // from a friend; full lives stay as they are
+
+    // Counts what has come back by now. It also happens by itself, but late when the machine wakes up.
+    void regenerate();
+
+    // Shows all lives while the payment is being stored, and with it the row that gives them.
+    void fullRefill(AbstractAction& payment);
+
+private:
+    void db_readyHandler();
+    void clock_changedHandler();
+    void transactions_readHandler(const ReadDBAction<EnergyTransactionVO>& action);
+
+    void change(int amount);
+    void waitFor(AbstractAction& storing);
+    void showChange();
+
+    DBService& _db;
+    EnergyConfig _config;
+    RegeneratingEnergy _energy;
+    bool _consumed = false; // a life that a won game gives back
+    int _changesBeingStored = 0;
+    TimerId _updateTimer;
+};

@@ -1,0 +1,87 @@
+#include "view/sound/SoundController.h"
+
+#include "display/Screen.h"
+#include "model/settings/SettingsModel.h"
+#include "runtime/Single.h"
+#include "runtime/SoundMixer.h"
+#include "view/sound/MusicPlayer.h"
+
+namespace {
+
+struct SoundState : Disposable {
+    SoundState() {
+        single<Screen>().deactivatedSignal.addFunction<&SoundState::mute>(this);
+        single<Screen>().activatedSignal.addFunction<&SoundState::unmute>(this);
+    }
+
+    SettingsModel* settingsModel = nullptr;
+    bool soundEnabled = false;
+    bool musicEnabled = true;
+    MusicPlayer music;
+
+    void updateValues() {
+        soundEnabled = settingsModel->playSounds();
+        musicEnabled = settingsModel->playMusic();
+    }
+
+    // Silence in the background is no setting of the player's.
+    void mute() { single<SoundMixer>().muteOutput(true); }
+    void unmute() { single<SoundMixer>().muteOutput(false); }
+};
+
+SoundState& state() { return single<SoundState>(); }
+
+} // namespace
+
+void SoundController::setSettingsModel(SettingsModel& settingsModel) {
+    state().settingsModel = &settingsModel;
+    settingsModel.callWhenReady<&SoundState::updateValues>(&state());
+}
+
+bool SoundController::soundEnabled() { return state().soundEnabled; }
+
+void SoundController::setSoundEnabled(bool enabled) {
+    if (enabled == state().soundEnabled) {
+        return;
+    }
+    state().soundEnabled = enabled;
+    if (state().settingsModel) {
+        state().settingsModel->setPlaySounds(enabled);
+    }
+}
+
+bool SoundController::toggleSound() {
+    setSoundEnabled(!soundEnabled());
+    return soundEnabled();
+}
+
+bool SoundController::musicEnabled() { return state().musicEnabled; }
+
+void SoundController::setMusicEnabled(bool enabled) {
+    if (enabled == state().musicEnabled) {
+        return;
+    }
+    state().musicEnabled = enabled;
+    if (state().settingsModel) {
+        state().settingsModel->setPlayMusic(enabled);
+    }
+    enabled ? state().music.start(DEFAULT_MUSIC_VOLUME, true) : state().music.stop();
+}
+
+bool SoundController::toggleMusic() {
+    setMusicEnabled(!musicEnabled());
+    return musicEnabled();
+}
+
+std::shared_ptr<SoundChannel> SoundController::playSound(
+    const std::shared_ptr<const Sound>& sound, double start, int repeats, double volume) {
+    return soundEnabled() && sound ? single<SoundMixer>().play(sound, start, repeats, volume) : nullptr;
+}
+
+std::shared_ptr<SoundChannel> SoundController::playMusic(std::shared_ptr<const Sound> sound) {
+    state().music.setSound(std::move(sound));
+    if (musicEnabled()) {
+        state().music.start(DEFAULT_MUSIC_VOLUME, true);
+    }
+    return state().music.channel();
+}

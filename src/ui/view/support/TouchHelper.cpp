@@ -1,0 +1,48 @@
+#include "view/support/TouchHelper.h"
+
+#include "display/Stage.h"
+#include "display/TouchEvent.h"
+
+TouchHelper::TouchHelper(DisplayObject& target) : _target(target) { enable(); }
+
+void TouchHelper::enable() { _target.touchSignal().addFunction<&TouchHelper::target_touchHandler>(this); }
+
+void TouchHelper::disable() {
+    _target.touchSignal().removeFunction<&TouchHelper::target_touchHandler>(this);
+    _isPressed = _isHovered = false; // nobody will tell when that ends
+}
+
+void TouchHelper::handleTouchBegan(const Touch&) { _isPressed = true; }
+
+void TouchHelper::handleTouchMove(const Touch& touch) { _isPressed = isTouchOverTarget(touch); }
+
+void TouchHelper::handleTouchEnded(const Touch& touch) {
+    const bool clicked = isTouchOverTarget(touch);
+    _isPressed = false;
+    if (clicked) {
+        clickedDelegate.call();
+    }
+}
+
+void TouchHelper::target_touchHandler(TouchEvent& event) {
+    if (!_target.stage()) {
+        return;
+    }
+    const bool wasPressed = _isPressed;
+    const bool wasHovered = _isHovered;
+    _isHovered = event.touch(_target, TouchPhase::HOVER) != nullptr;
+    if (const Touch* began = event.touch(_target, TouchPhase::BEGAN)) {
+        handleTouchBegan(*began);
+    } else if (const Touch* moved = event.touch(_target, TouchPhase::MOVED)) {
+        handleTouchMove(*moved);
+    } else if (const Touch* ended = event.touch(_target, TouchPhase::ENDED)) {
+        handleTouchEnded(*ended);
+    }
+    if (!disposed() && (wasPressed != _isPressed || wasHovered != _isHovered)) {
+        stateChangedDelegate.call();
+    }
+}
+
+bool TouchHelper::isTouchOverTarget(const Touch& touch) const {
+    return _target.stage() && _target.stage()->isTouchOver(_target, touch.position());
+}

@@ -1,0 +1,23 @@
+#include "view/support/UIPositionsHelper.h"
+
+#include "display/DisplayObject.h"
+#include "runtime/Single.h"
+
+#include <map>
+
+namespace {
+
+using Objects = std::map<UIPositionObjects, std::weak_ptr<SharedObject>>;
+
+} // namespace
+
+void UIPositionsHelper::registerObject(UIPositionObjects name, DisplayObject& object) {
+    single<Objects>()[name] = object.weak_from_this();
+}
+
+void UIPositionsHelper::unregisterObject(UIPositionObjects name) { single<Objects>().erase(name); }
+
+std::optional<Point> UIPositionsHelper::getPositionOfObject(UIPositionObjects name, Point local) {
+    const auto object = std::dynamic_pointer_cast<DisplayObject>(single<Objects>()[name].lock());
+    return object && !object->disposed() ? std::optional(object->localToGlobal(local)) : std::nullopt;
+}
