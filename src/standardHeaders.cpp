@@ -1,0 +1,1 @@
+// Only the headers count, which are listed where this is built.
