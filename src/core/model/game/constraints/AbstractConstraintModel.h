@@ -41,6 +41,7 @@ public:
     // These do nothing unless time is what is limited.
     virtual void startTimer() {}
     virtual void stopTimer() {}
+    virtual bool stopped() const { return false; }
 
 protected:
     virtual void onFrozenChanged() {}

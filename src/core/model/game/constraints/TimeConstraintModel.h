@@ -12,7 +12,7 @@ public:
 
     void startTimer() override;
     void stopTimer() override;
-    bool stopped() const { return _stopped; }
+    bool stopped() const override { return _stopped; }
 
     void reset() override;
 

@@ -1,0 +1,78 @@
+#include "view/game/hud/GameHudAlarm.h"
+
+#include "assets/Assets.h"
+#include "runtime/EventLoop.h"
+#include "tween/DisplayProperties.h"
+#include "tween/Tween.h"
+#include "view/animations/SkeletonAnimationWrapper.h"
+#include "view/components/images/ImageSimple.h"
+
+namespace {
+
+constexpr double SLIDE_TIME = 0.5;
+
+} // namespace
+
+GameHudAlarm::GameHudAlarm(double characterSeconds)
+    : _characterSeconds(characterSeconds),
+      _vignette(create<ImageSimple>(Assets::game().textures.hud.game_hud_vignette_red, true)),
+      _character(create<SkeletonAnimationWrapper>(Assets::common().animations.character.getArmatureByName("worry"))) {
+    setTouchable(false);
+    _vignette->setVisible(false);
+    addChild(_vignette);
+    _character->enableContinuesMode();
+    addChild(_character);
+}
+
+void GameHudAlarm::start() {
+    constexpr double FLASH_TIME = 0.45;
+    if (_active) {
+        return;
+    }
+    _active = true;
+    _vignette->setVisible(true);
+    _vignette->setAlpha(1);
+    tween(*_vignette, {{ALPHA, 0}}, FLASH_TIME, {.delay = FLASH_TIME, .curve = "linear"});
+    if (!_character->visible()) {
+        showCharacter();
+    }
+}
+
+void GameHudAlarm::stop() {
+    if (!_active) {
+        return;
+    }
+    _active = false;
+    _vignette->setVisible(false);
+    hideCharacter();
+}
+
+void GameHudAlarm::draw() {
+    constexpr double PORTRAIT_SCALE = 0.56; // where the full size covers a booster
+    UIElement::draw();
+    _vignette->setSize(width(), height());
+    _character->setScale(isPortrait() ? PORTRAIT_SCALE : 1);
+    _character->setX(width() - (isPortrait() ? 146 : 262));
+    if (_character->visible()) {
+        removeTweens(*_character);
+        _character->setY(shownCharacterY());
+    }
+}
+
+void GameHudAlarm::showCharacter() {
+    _character->play(0);
+    _character->setY(hiddenCharacterY());
+    tween(*_character, {{Y, shownCharacterY()}}, SLIDE_TIME, {.curve = "easeOutBack"});
+    single<EventLoop>().timers().cancel(_characterTimer);
+    _characterTimer = single<EventLoop>().timers().once(std::chrono::duration<double>(SLIDE_TIME + _characterSeconds),
+        Callback<>::to<&GameHudAlarm::hideCharacter>(this));
+}
+
+void GameHudAlarm::hideCharacter() {
+    single<EventLoop>().timers().cancel(_characterTimer);
+    tween(*_character, {{Y, hiddenCharacterY()}}, SLIDE_TIME,
+        {.curve = "easeInBack", .onDone = {lifetime(), [this] {
+                                               _character->stop();
+                                               _character->setVisible(false);
+                                           }}});
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "view/components/UIElement.h"
+
+class GameModel;
+class Image;
+class SkeletonAnimationWrapper;
+class UITextField;
+
+// Announces the goal of each layout that begins, for a moment. Taps go through it to the tiles.
+class GameHudPhaseBannerPanel : public UIElement {
+public:
+    explicit GameHudPhaseBannerPanel(GameModel& gameModel);
+
+private:
+    void gameModel_layoutPresentedHandler();
+
+    void playText();
+    void playIcon();
+
+    GameModel& _gameModel;
+    std::shared_ptr<SkeletonAnimationWrapper> _banner;
+    std::shared_ptr<UITextField> _text;
+    std::shared_ptr<Image> _icon;
+};
