@@ -14,6 +14,7 @@ public:
 
     std::uint32_t amount() const override { return shownAmount(_amount.value_or(0)); }
     void setAmount(std::int64_t amount); // at first what the database holds
+    void addStored(std::uint32_t amount) { setAmount(_amount.value_or(0) + amount); }
 
     std::shared_ptr<AbstractAction> consume() override;
     std::shared_ptr<AbstractAction> grantFree(std::uint32_t amount, const std::string& reason) override;

@@ -50,11 +50,36 @@ std::shared_ptr<AbstractAction> InventoryModel::refillEnergy() {
     return payment;
 }
 
-void InventoryModel::receiveGift(InventoryItemType type) {
-    _items[type]->grantFree(1, "friendGift");
-    if (type == InventoryItemType::ENERGY) {
-        _energy.receiveGift();
+std::shared_ptr<AbstractAction> InventoryModel::grant(
+    const InventoryGrant& gift, const std::string& reason, std::vector<SqlStatement> rows) {
+    if (!ready() || !_currency.ready() || !_energy.ready()) {
+        return create<InstantAction>(false, "Service is not ready!");
     }
+    std::uint32_t lives = gift.energy;
+    auto items = gift.items;
+    std::erase_if(items, [&lives](const auto& item) {
+        lives += item.first == InventoryItemType::ENERGY ? item.second : 0;
+        return item.first == InventoryItemType::ENERGY;
+    });
+    for (const auto& [type, amount] : items) {
+        rows.push_back(_db.inventory.addInventoryItemTransaction(type, amount, reason));
+    }
+    if (lives > 0) {
+        rows.push_back(_db.energy.addEnergyTransaction(lives));
+    }
+    const auto action =
+        gift.coins > 0 ? _currency.update(gift.coins, false, std::move(rows)) : _db.perform(std::move(rows));
+    action->triggerOnComplete(lifetime(), [this, items](const AbstractAction& storing) {
+        if (storing.success()) {
+            for (const auto& [type, amount] : items) {
+                _items[type]->addStored(amount);
+            }
+        }
+    });
+    if (lives > 0) {
+        _energy.receive(lives, *action);
+    }
+    return action;
 }
 
 void InventoryModel::onDispose() {

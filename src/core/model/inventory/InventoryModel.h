@@ -4,6 +4,13 @@
 #include "model/inventory/InventoryItemModel.h"
 #include "model/inventory/energy/EnergyModel.h"
 
+// Coins, items and lives that the player is given together.
+struct InventoryGrant {
+    std::uint32_t coins = 0;
+    std::vector<std::pair<InventoryItemType, std::uint32_t>> items;
+    std::uint32_t energy = 0; // lives; those among the items count as well
+};
+
 // What the player owns, as the database keeps it. It is ready when the items are known; coins and lives are ready by
 // themselves.
 class InventoryModel : public AbstractDelayedModel, public IInventoryModel {
@@ -19,8 +26,10 @@ public:
     const InventoryItemPurchaseOffer* gameContinuePurchaseOffer() const override;
     std::shared_ptr<AbstractAction> refillEnergy() override;
 
-    // What a friend has sent, once it is accepted.
-    void receiveGift(InventoryItemType type);
+    // Stores what the player is given in one transaction with the rows that say why, or nothing of it. It appears
+    // when it is stored. Lives fill up to the most that one can have.
+    std::shared_ptr<AbstractAction> grant(
+        const InventoryGrant& gift, const std::string& reason, std::vector<SqlStatement> rows = {});
 
 protected:
     void onDispose() override;

@@ -168,15 +168,28 @@ TEST_F(InventoryTest, LivesAreRefilledForCoins) {
     EXPECT_EQ(owned(), "20 0 5");
 }
 
-TEST_F(InventoryTest, FriendsSendItemsAndLives) {
+TEST_F(InventoryTest, GrantsAllTogetherWithTheReasonOrNothing) {
+    const InventoryGrant gift{.coins = 7,
+        .items = {{InventoryItemType::RESHUFFLE_BOOSTER, 2}, {InventoryItemType::ENERGY, 1}},
+        .energy = 2};
+    const auto grant = [&](const SqlStatement& reason) {
+        return _things->inventory.grant(gift, "questReward", {reason});
+    };
+    const SqlStatement quest{"INSERT INTO checkpoints (name) VALUES ('quest')"};
     _things->energy.consume();
-    _things->inventory.receiveGift(InventoryItemType::ENERGY);
-    _things->inventory.receiveGift(InventoryItemType::ENERGY); // one too many
-    _things->inventory.receiveGift(InventoryItemType::RESHUFFLE_BOOSTER);
-    EXPECT_EQ(owned(), "100 1 5");
     _things->energy.consume();
+    const auto granted = grant(quest);
+    EXPECT_EQ(owned(), "100 0 3") << "appears when it is stored";
+    EXPECT_TRUE(finish(granted));
+    EXPECT_EQ(owned(), "107 2 5") << "one life too many";
+    _things->energy.consume();
+    EXPECT_FALSE(finish(grant(quest))) << "is on record";
+    EXPECT_EQ(owned(), "107 2 4");
+    EXPECT_TRUE(finish(_things->inventory.grant({.items = {{InventoryItemType::ENERGY, 1}}}, "friendGift")));
+    EXPECT_EQ(owned(), "107 2 5");
     start();
-    EXPECT_EQ(owned(), "100 1 4");
+    EXPECT_EQ(owned(), "107 2 5");
+    EXPECT_TRUE(_things->checkpoints.hasCheckpoint("quest"));
 }
 
 // Whatever can't be stored is taken back: at the next start the player has exactly what he saw at the end.

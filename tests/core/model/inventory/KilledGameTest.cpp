@@ -97,6 +97,12 @@ private:
             {coins >= 80 && missingLives > 0, {-80, 0, missingLives},
                 [&] { return _things->inventory.refillEnergy(); }},
             {lives > 0, {0, 0, -1}, [&] { return _things->energy.consume(), nullptr; }},
+            {true, {1, gift, 0},
+                [&] {
+                    const auto amount = static_cast<std::uint32_t>(gift);
+                    return _things->inventory.grant(
+                        {.coins = 1, .items = {{InventoryItemType::RESHUFFLE_BOOSTER, amount}}}, "dailyReward");
+                }},
         };
         const auto& deed = deeds[single<IRandom>().index(std::size(deeds))];
         if (!deed.possible) {

@@ -41,10 +41,14 @@ bool EnergyModel::restore() {
     return true;
 }
 
-void EnergyModel::receiveGift() {
-    if (!isFull()) {
-        change(1);
-    }
+void EnergyModel::receive(std::uint32_t lives, AbstractAction& storing) {
+    waitFor(storing);
+    storing.triggerOnComplete(lifetime(), [this, lives](const AbstractAction& action) {
+        if (action.success()) {
+            _energy.add(lives, Clock::time());
+            showChange();
+        }
+    });
 }
 
 // Wakes up when the next life is due, and now and then before.

@@ -26,7 +26,8 @@ public:
 
     bool consume() override;
     bool restore() override;
-    void receiveGift(); // from a friend; full lives stay as they are
+    // Shows lives that the player is given once their row is stored. Full lives stay as they are.
+    void receive(std::uint32_t lives, AbstractAction& storing);
 
     // Counts what has come back by now. It also happens by itself, but late when the machine wakes up.
     void regenerate();
