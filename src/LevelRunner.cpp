@@ -92,7 +92,7 @@ void LevelRunner::loader_completeHandler() {
     _config = readGameConfig(JsonView(config)["game"]);
     std::vector<int> levelCounts;
     for (const AreaDefinition& area : readLevelDefinitions(Assets::common().files.levelsDefinitions.get())) {
-        levelCounts.push_back(static_cast<int>(area.size()));
+        levelCounts.push_back(static_cast<int>(area.levels.size()));
     }
     LevelId::updateLevelsGlobalIDs(levelCounts);
     _levelNumber = std::min(_levelNumber, LevelId::totalLevelsCount());

@@ -13,8 +13,8 @@ PackagedLevels::PackagedLevels(std::string assetsFolder) : _folder(std::move(ass
 
     std::vector<int> counts;
     for (const AreaDefinition& area : readLevelDefinitions(read("common/files/levels_definitions.json"))) {
-        counts.push_back(static_cast<int>(area.size()));
-        _levels.insert(_levels.end(), area.begin(), area.end());
+        counts.push_back(static_cast<int>(area.levels.size()));
+        _levels.insert(_levels.end(), area.levels.begin(), area.levels.end());
     }
     LevelId::updateLevelsGlobalIDs(counts);
 }

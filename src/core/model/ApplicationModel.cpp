@@ -9,11 +9,12 @@ ApplicationModel::ApplicationModel(ApplicationService& applicationServices)
     currency.callWhenReady<&ApplicationModel::model_readyHandler>(this);
     inventory.callWhenReady<&ApplicationModel::model_readyHandler>(this);
     inventory.energy().callWhenReady<&ApplicationModel::model_readyHandler>(this);
+    socialActions.callWhenReady<&ApplicationModel::model_readyHandler>(this);
 }
 
 void ApplicationModel::model_readyHandler() {
     if (!ready() && properties.ready() && checkpoints.ready() && currency.ready() && inventory.ready() &&
-        inventory.energy().ready()) {
+        inventory.energy().ready() && socialActions.ready()) {
         setReady();
     }
 }

@@ -3,8 +3,12 @@
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
+#include "model/levels/AreasLocksModel.h"
+#include "model/levels/LevelsModel.h"
 #include "model/properties/PropertiesModel.h"
+#include "model/scores/HighScoresModel.h"
 #include "model/settings/SettingsModel.h"
+#include "model/social/SocialActionsModel.h"
 #include "model/track/TrackingModel.h"
 
 class ApplicationService;
@@ -23,6 +27,10 @@ public:
     CheckpointsModel checkpoints{_db};
     CurrencyModelMock currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
+    HighScoresModel scores{_db};
+    SocialActionsModel socialActions{_db, currency};
+    AreasLocksModel areasLocks{socialActions};
+    LevelsModel levels{scores, areasLocks};
     SettingsModel settings;
 
 private:

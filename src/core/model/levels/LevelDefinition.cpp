@@ -31,12 +31,29 @@ LevelStarsPoints readStarsPoints(JsonView source) {
     return {source["first"].uint32(), source["second"].uint32(), source["third"].uint32()};
 }
 
+std::optional<UnlockRequirements> readUnlockRequirements(JsonView source) {
+    if (!source.truthy()) {
+        return {};
+    }
+    UnlockRequirements requirements{source["type"].text(), source["requiredFriends"].uint32()};
+    std::size_t friends = 0;
+    for (const JsonView cost : source["costs"].elements()) {
+        if (friends < requirements.costs.size()) {
+            requirements.costs[friends++] = cost.uint32();
+        }
+    }
+    if (source["unlockAfter"].present()) {
+        requirements.unlockTimeout = source["unlockAfter"].real() * 1000;
+    }
+    return requirements;
+}
+
 AreaDefinition readArea(const DataFile& file, JsonView source, int areaIndex) {
     const std::string area = util::sprintf("area %d:", areaIndex);
     file.require(source["index"].wholeNumber() == areaIndex, area, "wrong index");
     const std::vector<JsonView> levels = file.list(source["levels"], area + " levels");
     file.require(!levels.empty(), area, "has no levels");
-    AreaDefinition definitions(levels.size());
+    std::vector<LevelDefinition> definitions(levels.size());
     for (const JsonView level : levels) {
         const auto index = level["index"].wholeNumber();
         const std::string name = util::sprintf("area %d, level %s:", areaIndex, level["index"].text());
@@ -46,7 +63,7 @@ AreaDefinition readArea(const DataFile& file, JsonView source, int areaIndex) {
             readGoal(file.object(level["goal"], name + " goal")), readConstraint(file, level["constraint"], name),
             readStarsPoints(file.object(level["starsPoints"], name + " starsPoints"))};
     }
-    return definitions;
+    return {std::move(definitions), readUnlockRequirements(source["unlockRequirements"])};
 }
 
 } // namespace

@@ -4,6 +4,8 @@
 #include "model/levels/LevelGoalType.h"
 #include "runtime/JsonView.h"
 
+#include <array>
+
 class LevelId;
 
 // What the map and the popups tell of a level. The game itself plays its puzzle file.
@@ -35,7 +37,18 @@ struct LevelDefinition {
     LevelStarsPoints starsPoints;
 };
 
-using AreaDefinition = std::vector<LevelDefinition>;
+// What opens a locked area.
+struct UnlockRequirements {
+    std::string typeName; // of its record among the social actions
+    std::uint32_t requiredFriendsCount = 0;
+    std::array<std::uint32_t, 3> costs{}; // coins, when no friend has helped, one, or more
+    std::optional<double> unlockTimeout; // milliseconds after the player has reached it; none: never by itself
+};
+
+struct AreaDefinition {
+    std::vector<LevelDefinition> levels;
+    std::optional<UnlockRequirements> unlockRequirements; // none: open from the start
+};
 
 // The areas of levels_definitions.json with their levels. A broken level is a fatal error that names it.
 std::vector<AreaDefinition> readLevelDefinitions(JsonView source);

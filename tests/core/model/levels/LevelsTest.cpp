@@ -51,13 +51,13 @@ std::vector<AreaDefinition> readArea(const std::string& levels) {
 TEST_F(LevelsTest, DefinitionsTellGoalLimitAndStars) {
     const auto areas = readArea(
         level(1, "", "Tiles") + "," + level(0, R"("constraint": {"type": "moves", "value": 25}, )", "tiles"));
-    const LevelDefinition& first = areas[0][0]; // placed by its index
+    const LevelDefinition& first = areas[0].levels[0]; // placed by its index
     EXPECT_EQ(first.id, &LevelId::getLevelId(0, 0));
     EXPECT_EQ(first.goal.goalType, LevelGoalType::MATCH_GOAL_TILES);
     EXPECT_EQ(first.constraint.constraintType, LevelConstraintType::MOVES);
     EXPECT_EQ(first.constraint.value, 25u);
-    EXPECT_EQ(areas[0][1].constraint.constraintType, LevelConstraintType::NONE);
-    EXPECT_EQ(areas[0][1].goal.goalType, LevelGoalType::MATCH_TILES);
+    EXPECT_EQ(areas[0].levels[1].constraint.constraintType, LevelConstraintType::NONE);
+    EXPECT_EQ(areas[0].levels[1].goal.goalType, LevelGoalType::MATCH_TILES);
     EXPECT_EQ(_log.count("WARN LevelDefinition Can't define goal type Tiles"), 1u);
 
     const std::pair<double, int> stars[] = {{59, 0}, {60, 1}, {134, 1}, {135, 2}, {200, 3}, {5000, 3}};
