@@ -18,7 +18,7 @@ GWLoggerButton::GWLoggerButton(const std::string& label, std::uint32_t backgroun
 double GWLoggerButton::width() const { return _border->width(); }
 
 void GWLoggerButton::touchHandler(TouchEvent& event) {
-    if (event.touch(*this, TouchPhase::ENDED)) {
+    if (event.tap(*this)) {
         triggeredSignal().call();
     }
 }

@@ -53,7 +53,7 @@ void Pointer::add(TouchPhase phase, Point position, double time) {
 
 void Pointer::cancel() {
     _finger.reset();
-    add(TouchPhase::ENDED, OUTSIDE, seconds(SDL_GetTicks()));
+    _steps.push_back({.phase = TouchPhase::ENDED, .position = {}, .time = 0, .cancelled = true});
 }
 
 void Pointer::loop_systemEventHandler(const SDL_Event& event) {
@@ -125,7 +125,11 @@ void Pointer::deliver(const Step& step) {
         begin(step);
         return;
     }
-    _touch->advance(step.phase, step.position, step.time);
+    if (step.cancelled) {
+        _touch->cancel();
+    } else {
+        _touch->advance(step.phase, step.position, step.time);
+    }
     const Touch touch = *_touch;
     if (step.phase == TouchPhase::ENDED) {
         _touch.reset();

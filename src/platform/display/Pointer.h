@@ -17,7 +17,7 @@ public:
 
     // The next turn delivers it. The position is on the stage, the time in seconds.
     void add(TouchPhase phase, Point position, double time);
-    // The system takes the touch away: it ends outside of the stage.
+    // The system takes the touch away: it ends where it is.
     void cancel();
 
 private:
@@ -25,6 +25,7 @@ private:
         TouchPhase phase;
         Point position;
         double time;
+        bool cancelled = false;
     };
 
     void loop_systemEventHandler(const SDL_Event& event);

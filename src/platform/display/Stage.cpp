@@ -12,4 +12,6 @@ DisplayObject* Stage::hitTest(Point point) {
     return hit ? hit : this;
 }
 
-bool Stage::isTouchOver(const DisplayObject& object, Point position) { return object.contains(*hitTest(position)); }
+bool Stage::isTouchOver(const DisplayObject& object, Point position) {
+    return object.contains(*hitTest(globalToLocal(position)));
+}

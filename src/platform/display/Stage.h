@@ -20,7 +20,7 @@ public:
 
     // The stage itself where there is nothing else.
     DisplayObject* hitTest(Point point) override;
-    // Whether the object, or something in it, is the topmost at this point.
+    // Whether the object, or something in it, is the topmost where a touch has this position.
     bool isTouchOver(const DisplayObject& object, Point position);
 
 private:

@@ -45,6 +45,11 @@ Rectangle TextField::textBounds() const {
     return bounds;
 }
 
+Rectangle TextField::endOfText() const {
+    layOut();
+    return _layout.end();
+}
+
 Rectangle TextField::boundsAfter(const Matrix& transform) const {
     return transform.apply(Rectangle{0, 0, _width, height()});
 }

@@ -44,6 +44,9 @@ public:
     // What the characters cover, in the field's coordinates.
     Rectangle textBounds() const;
 
+    // Where the next character would stand in a text that begins at the left: a line that has no width.
+    Rectangle endOfText() const;
+
     Rectangle boundsAfter(const Matrix& transform) const override;
     DisplayObject* hitTest(Point point) override;
     void render(Renderer& renderer, const Matrix& transform, double alpha) const override;

@@ -91,6 +91,7 @@ TextLayout::TextLayout(const std::u32string& characters, BitmapFont& font, doubl
         }
     }
     _height = _lines.size() * lineHeight;
+    _end = {pen, _height - lineHeight, 0, lineHeight};
 }
 
 void TextLayout::align(HorizontalAlign align, double width) {

@@ -25,6 +25,8 @@ public:
 
     const std::vector<PlacedGlyph>& glyphs() const { return _glyphs; }
     double height() const { return _height; }
+    // Where the next character would stand, before the lines were aligned: it has no width.
+    const Rectangle& end() const { return _end; }
     // Whether no word had to be torn apart and no character sticks out.
     bool fits() const { return _fits; }
 
@@ -35,5 +37,6 @@ private:
     std::vector<PlacedGlyph> _glyphs;
     std::vector<std::size_t> _lines; // the first glyph of each
     double _height = 0;
+    Rectangle _end;
     bool _fits = true;
 };

@@ -13,6 +13,8 @@ public:
     // The touch of the object or of something in it, or none.
     const Touch* touch(const DisplayObject& object) const;
     const Touch* touch(const DisplayObject& object, TouchPhase phase) const;
+    // A touch that ends on the object on which it began: none when the finger slid off, or the system took it away.
+    const Touch* tap(const DisplayObject& object) const;
 
     // No further listener hears of it.
     void stop() { _stopped = true; }

@@ -19,14 +19,18 @@ int codeOf(SDL_Keycode key) {
         return 97 + (key - SDLK_KP_1);
     }
     switch (key) {
+    case SDLK_AC_BACK:
+        return Keyboard::ESCAPE;
+    case SDLK_KP_ENTER:
+        return Keyboard::ENTER;
     case SDLK_LEFT:
-        return 37;
+        return Keyboard::LEFT;
     case SDLK_UP:
-        return 38;
+        return Keyboard::UP;
     case SDLK_RIGHT:
-        return 39;
+        return Keyboard::RIGHT;
     case SDLK_DOWN:
-        return 40;
+        return Keyboard::DOWN;
     case SDLK_KP_0:
         return 96;
     case SDLK_KP_MULTIPLY:
@@ -52,11 +56,30 @@ int codeOf(SDL_Keycode key) {
 
 Keyboard::Keyboard() { single<EventLoop>().systemEventSignal.addFunction<&Keyboard::loop_systemEventHandler>(this); }
 
+void Keyboard::press(KeyEvent event) {
+    if (_onlyListener) {
+        guarded([&] { _onlyListener(event); });
+    } else {
+        pressedSignal.call(event);
+    }
+}
+
+void Keyboard::startTyping() { SDL_StartTextInput(); }
+
+void Keyboard::stopTyping() { SDL_StopTextInput(); }
+
 void Keyboard::loop_systemEventHandler(const SDL_Event& event) {
+    if (event.type == SDL_TEXTINPUT) {
+        typedSignal.call(event.text.text);
+    }
     if (event.type != SDL_KEYDOWN && event.type != SDL_KEYUP) {
         return;
     }
     const auto& key = event.key.keysym;
     const KeyEvent keyEvent{codeOf(key.sym), (key.mod & KMOD_CTRL) != 0, (key.mod & KMOD_SHIFT) != 0};
-    (event.type == SDL_KEYDOWN ? pressedSignal : releasedSignal).call(keyEvent);
+    if (event.type == SDL_KEYDOWN) {
+        press(keyEvent);
+    } else {
+        releasedSignal.call(keyEvent);
+    }
 }

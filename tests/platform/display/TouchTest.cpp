@@ -83,6 +83,32 @@ TEST_F(TouchTest, CanBeStopped) {
     EXPECT_EQ(notesOf({{BEGAN, RED}}), "red began, ");
 }
 
+TEST_F(TouchTest, IsATapOnlyWhereItBegan) {
+    const auto minimise = [&](std::uint8_t change) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = change;
+        single<EventLoop>().systemEventSignal.call(event);
+    };
+    const std::pair<std::function<void()>, bool> ends[] = {
+        {[&] {
+             _screen.touch(ENDED, {299, 99});
+         },
+            true},
+        {[&] { _screen.touch(ENDED, RED); }, false},
+        {[&] { minimise(SDL_WINDOWEVENT_MINIMIZED), minimise(SDL_WINDOWEVENT_RESTORED); }, false},
+    };
+    bool tapped = false;
+    _group->touchSignal().addFunction(
+        {_listener.lifetime(), [&](TouchEvent& event) { tapped = event.tap(*_group) != nullptr; }});
+    for (const auto& [end, isTap] : ends) {
+        EXPECT_EQ(notesOf({{BEGAN, BLUE}}), "blue began, group began, stage began, ");
+        end();
+        EXPECT_EQ(notesOf({}), "blue ended, group ended, stage ended, ");
+        EXPECT_EQ(tapped, isTap) << &end - &ends[0].first;
+    }
+}
+
 TEST_F(TouchTest, TellsWhenTheMouseLeaves) {
     EXPECT_EQ(notesOf({{HOVER, RED}}), "red hover, stage hover, ");
     EXPECT_EQ(notesOf({{HOVER, BLUE}}), "blue hover, group hover, stage hover, red left, ");

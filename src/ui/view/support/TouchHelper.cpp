@@ -14,10 +14,10 @@ void TouchHelper::disable() {
 
 void TouchHelper::handleTouchBegan(const Touch&) { _isPressed = true; }
 
-void TouchHelper::handleTouchMove(const Touch& touch) { _isPressed = isTouchOverTarget(touch); }
+void TouchHelper::handleTouchMove(const Touch& touch) { _isPressed = touch.isOver(_target); }
 
 void TouchHelper::handleTouchEnded(const Touch& touch) {
-    const bool clicked = isTouchOverTarget(touch);
+    const bool clicked = !touch.cancelled() && touch.isOver(_target);
     _isPressed = false;
     if (clicked) {
         clickedDelegate.call();
@@ -41,8 +41,4 @@ void TouchHelper::target_touchHandler(TouchEvent& event) {
     if (!disposed() && (wasPressed != _isPressed || wasHovered != _isHovered)) {
         stateChangedDelegate.call();
     }
-}
-
-bool TouchHelper::isTouchOverTarget(const Touch& touch) const {
-    return _target.stage() && _target.stage()->isTouchOver(_target, touch.position());
 }

@@ -32,7 +32,6 @@ protected:
 
 private:
     void target_touchHandler(TouchEvent& event);
-    bool isTouchOverTarget(const Touch& touch) const;
 
     DisplayObject& _target;
     bool _isHovered = false;

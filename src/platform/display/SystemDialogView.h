@@ -1,0 +1,70 @@
+#pragma once
+
+#include "display/Container.h"
+#include "display/SystemDialog.h"
+#include "runtime/Keyboard.h"
+
+class Quad;
+class RoundedBox;
+class TextField;
+
+// One open system dialog: a white card on the darkened screen. It belongs on the screen's overlay, and fills it.
+class SystemDialogView : public Container {
+public:
+    explicit SystemDialogView(const SystemDialog& dialog);
+
+    // Once, when the player leaves it.
+    Signal<const SystemDialogAnswer&> answeredSignal;
+
+private:
+    struct Row {
+        std::shared_ptr<RoundedBox> mark;
+        std::shared_ptr<TextField> name;
+    };
+    struct Button {
+        std::string label;
+        std::shared_ptr<RoundedBox> ring; // when the Enter key presses it
+    };
+
+    void addTestStrip();
+    void addTexts();
+    void addGoods();
+    void addMessage();
+    void addPeople();
+    void addInput();
+    void addRows();
+    void addButtons();
+    void addBadEnds();
+    void addCard();
+
+    template <class Object>
+    std::shared_ptr<Object> put(double x, double y, std::shared_ptr<Object> object);
+    std::shared_ptr<TextField> putText(double x, double y, double width, const std::string& text, double size,
+        std::uint32_t color, bool bold = false);
+    // With the text in the middle of a row that is so high.
+    std::shared_ptr<TextField> putLine(
+        double x, double height, double width, const std::string& text, double size, std::uint32_t color);
+    std::shared_ptr<Container> putButton(double x, double width, double height, const std::string& label);
+
+    void screen_resizedHandler();
+    void keyboard_pressedHandler(KeyEvent key);
+    void keyboard_typedHandler(const std::string& text);
+    void type(const std::string& text);
+    void eraseCharacter();
+    void showInput();
+    void selectRow(int row);
+    void focus(int button);
+    void answer(const std::string& button);
+
+    SystemDialog _dialog;
+    SystemDialogAnswer _answer;
+    std::shared_ptr<Quad> _veil;
+    std::shared_ptr<Container> _card;
+    double _y = 0; // where the next part of the card begins
+    std::shared_ptr<TextField> _inputField;
+    std::shared_ptr<TextField> _inputLength;
+    std::shared_ptr<Quad> _caret;
+    std::vector<Row> _rows;
+    std::vector<Button> _buttons;
+    int _focused = -1; // the button that the Enter key presses; none while a text is typed
+};
