@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/Container.h"
+#include "display/SystemDialog.h"
 
 #include <string>
 
@@ -34,5 +35,8 @@ std::shared_ptr<Page> createFiguresPage();
 std::shared_ptr<Page> createFontsPage();
 std::shared_ptr<Page> createButtonsPage();
 std::shared_ptr<Page> createPanelsPage();
+// Of system dialogs, one each.
+std::vector<std::pair<std::string, SystemDialog>> listDialogs();
+std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);
 // Of the skeleton whose files begin so.
 std::shared_ptr<Page> createAnimationsPage(const std::string& path);

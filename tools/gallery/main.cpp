@@ -40,6 +40,9 @@ std::vector<PageEntry> listPages() {
         {"buttons", createButtonsPage},
         {"panels", createPanelsPage},
     };
+    for (const auto& [name, dialog] : listDialogs()) {
+        pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
+    }
     const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
     for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
         const std::string path = entry.path();

@@ -74,9 +74,8 @@ SystemDialogView::SystemDialogView(const SystemDialog& dialog)
     if (_dialog.input) {
         keyboard.typedSignal.addFunction<&SystemDialogView::keyboard_typedHandler>(this);
         keyboard.startTyping();
-    } else {
-        focus(static_cast<int>(_dialog.buttons.size()) - 1);
     }
+    focus(_dialog.input ? -1 : static_cast<int>(_dialog.buttons.size()) - 1);
 }
 
 void SystemDialogView::addTestStrip() {
