@@ -1,14 +1,11 @@
-#include "LevelRunner.h"
-#include "display/ErrorPicture.h"
+#include "controller/Main.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "logger/GWLoggerWindow.h"
 #include "runtime/Device.h"
-#include "runtime/Error.h"
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
-#include "runtime/UncaughtErrors.h"
 #include "util/log/GWLoggerProxy.h"
 #include "util/log/Log.h"
 
@@ -19,28 +16,6 @@ extern const char errorPicture[];
 extern const char errorPictureEnd[];
 
 namespace {
-
-// Until there is a game around the boards that can start again.
-class ErrorHandler : public Disposable {
-public:
-    ErrorHandler() {
-        single<UncaughtErrors>().setHandler(Callback<const Error&>::to<&ErrorHandler::uncaughtErrorHandler>(this));
-    }
-
-private:
-    void uncaughtErrorHandler(const Error& error) {
-        if (error.id() != Error::ALREADY_LOGGED) {
-            Log::f(error, "main");
-        }
-        if (!_picture) { // an error may return with every frame
-            _picture = create<ErrorPicture>(std::string_view(errorPicture, errorPictureEnd - errorPicture));
-            single<Screen>().stage().setTouchable(false);
-            single<Screen>().overlay().addChild(_picture);
-        }
-    }
-
-    std::shared_ptr<ErrorPicture> _picture;
-};
 
 // game [level] [start options]
 void run(int argc, char** argv) {
@@ -55,10 +30,9 @@ void run(int argc, char** argv) {
     single<Screen>().overlay().addChild(create<GWLoggerWindow>());
     Log::loggers().push_back(std::make_shared<GWLoggerProxy>(
         std::vector{LogLevel::DEBUG, LogLevel::WARN, LogLevel::ERROR, LogLevel::FATAL}));
-    const ErrorHandler errorHandler;
 
-    LevelRunner levels(levelNamed ? levelNumber : 1);
-    levels.start();
+    Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, levelNamed ? levelNumber : 0);
+    game.start();
     single<Screen>().play(options);
 }
 

@@ -1,4 +1,4 @@
-#include "LevelRunner.h"
+#include "controller/Main.h"
 #include "display/Bitmap.h"
 #include "model/game/layout/TileModel.h"
 #include "runtime/Random.h"
@@ -60,8 +60,8 @@ TEST(PlayedLevel, IsWonByTapping) {
     Player player;
     setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     single<Screen>().open("Ember Pairs", 360, 640);
-    LevelRunner levels(1);
-    levels.start();
+    Main game({}, 1);
+    game.start();
     ASSERT_TRUE(waitForTiles());
     player.wait(160ms);
     savePicture("intro");

@@ -1,15 +1,23 @@
 #include "model/ApplicationModel.h"
 
+#include "assets/Assets.h"
+#include "config/ApplicationConfig.h"
 #include "service/ApplicationService.h"
 
-ApplicationModel::ApplicationModel(ApplicationService& applicationServices)
-    : _db(applicationServices.db), services(applicationServices) {
+ApplicationModel::ApplicationModel(
+    ApplicationService& applicationServices, std::shared_ptr<IDataProcessor> testGroupProcessor)
+    : _db(applicationServices.db), services(applicationServices), dataProcessor(std::move(testGroupProcessor)) {
     properties.callWhenReady<&ApplicationModel::model_readyHandler>(this);
     checkpoints.callWhenReady<&ApplicationModel::model_readyHandler>(this);
     currency.callWhenReady<&ApplicationModel::model_readyHandler>(this);
     inventory.callWhenReady<&ApplicationModel::model_readyHandler>(this);
     inventory.energy().callWhenReady<&ApplicationModel::model_readyHandler>(this);
     socialActions.callWhenReady<&ApplicationModel::model_readyHandler>(this);
+}
+
+void ApplicationModel::readPackagedData() {
+    config = readApplicationConfig(dataProcessor);
+    inventory.setConfig(readInventoryConfig(Assets::mobileCommon().files.inventoryConfig.get()));
 }
 
 void ApplicationModel::model_readyHandler() {

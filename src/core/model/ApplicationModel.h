@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/game/GameConfig.h"
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
@@ -12,6 +13,7 @@
 #include "model/track/TrackingModel.h"
 
 class ApplicationService;
+class IDataProcessor;
 
 // All models of a run of the game. Each is made after those that it needs, and ends before them. It is ready when
 // everything is that the first screen shows.
@@ -19,9 +21,16 @@ class ApplicationModel : public AbstractDelayedModel {
     DBService& _db;
 
 public:
-    explicit ApplicationModel(ApplicationService& services);
+    // Without a test group the data needs no processor.
+    explicit ApplicationModel(ApplicationService& services, std::shared_ptr<IDataProcessor> dataProcessor = nullptr);
+
+    // Once, when the first bundles have been loaded: gives each model what it reads of the packaged files.
+    void readPackagedData();
 
     ApplicationService& services;
+    const std::shared_ptr<IDataProcessor> dataProcessor;
+    GameConfig config; // known with the packaged files
+
     TrackingModel tracking;
     PropertiesModel properties{_db};
     CheckpointsModel checkpoints{_db};

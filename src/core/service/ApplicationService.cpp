@@ -1,5 +1,7 @@
 #include "service/ApplicationService.h"
 
+#include "config/FirstLaunch.h"
 #include "service/db/databaseKey.h"
 
-ApplicationService::ApplicationService(double deviceSeed) : db(databaseKey(deviceSeed)) {}
+ApplicationService::ApplicationService(const ApplicationStartupConfig&, const FirstLaunch& firstLaunch)
+    : db(databaseKey(firstLaunch.deviceSeed)) {}

@@ -2,10 +2,13 @@
 
 #include "service/db/DBService.h"
 
+struct ApplicationStartupConfig;
+struct FirstLaunch;
+
 // All that reaches beyond the game's own memory. A run of the game has one, which ends after its models.
 class ApplicationService {
 public:
-    explicit ApplicationService(double deviceSeed);
+    ApplicationService(const ApplicationStartupConfig& config, const FirstLaunch& firstLaunch);
 
     DBService db;
 };

@@ -1,7 +1,8 @@
-#include "LevelRunner.h"
+#include "controller/LevelRunner.h"
 
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
+#include "config/game/GameConfig.h"
 #include "controller/game/GameFieldController.h"
 #include "display/FrameClock.h"
 #include "display/Screen.h"
@@ -42,11 +43,10 @@ std::shared_ptr<PuzzleModel> parsePuzzle(const GameConfig& config) {
 } // namespace
 
 struct LevelRunner::Game {
-    explicit Game(const GameConfig& config, GameStateModel& state)
+    Game(const GameConfig& config, GameStateModel& state, Container& layer)
         : score(config.scoring), model(parsePuzzle(config), score, state, config), field(model, score) {
-        Stage& stage = single<Screen>().stage();
-        stage.addChildAt(background, 0);
-        stage.addChildAt(field.view(), 1);
+        layer.addChild(background);
+        layer.addChild(field.view());
     }
     ~Game() {
         background->removeFromParent();
@@ -59,37 +59,24 @@ struct LevelRunner::Game {
     std::shared_ptr<GamefieldBackground> background = create<GamefieldBackground>();
 };
 
-LevelRunner::LevelRunner(int levelNumber) : _levelNumber(levelNumber) {
+LevelRunner::LevelRunner(int levelNumber, const GameConfig& config, Container& layer)
+    : _levelNumber(levelNumber), _config(config), _layer(layer) {
     single<Screen>().resizedSignal.addFunction<&LevelRunner::screen_resizedHandler>(this);
-    SoundController::setSettingsModel(_settings);
 }
 
 LevelRunner::~LevelRunner() = default;
 
 void LevelRunner::start() {
-    StageHelper::init({768});
-    single<AssetsSettings>() = {.texturesSize = static_cast<unsigned>(StageHelper::texturesSize()),
-        .texturesScaleFactor = StageHelper::scaleFactor()};
-    _loader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{
-        &Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
+    _loader = std::make_unique<BundlesLoader>(std::vector<ILoader*>{&Assets::game()});
+    if (_loader->isLoadingComplete()) {
+        loader_completeHandler();
+        return;
+    }
     _loader->completeDelegate.addFunction<&LevelRunner::loader_completeHandler>(this);
     _loader->load();
 }
 
 void LevelRunner::loader_completeHandler() {
-    const auto& digits = Assets::common().textures.guiAtlas.get();
-    const JsonTree& config = Assets::common().files.config;
-    const JsonTree& mobileConfig = Assets::mobileCommon().files.mobileConfig;
-    if (!digits || !config || !mobileConfig) {
-        ErrorFactory::throwError("LevelRunner", "Packaged files are missing!");
-    }
-    single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
-    single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
-    single<Screen>().stage().addChild(EffectsLayer::getInstance());
-    SoundController::playMusic(Assets::common().sounds.musicArea1);
-
-    patchRawObject(*mobileConfig, *config);
-    _config = readGameConfig(JsonView(config)["game"]);
     std::vector<int> levelCounts;
     for (const AreaDefinition& area : readLevelDefinitions(Assets::common().files.levelsDefinitions.get())) {
         levelCounts.push_back(static_cast<int>(area.levels.size()));
@@ -118,7 +105,7 @@ void LevelRunner::startLevel() {
     single<GameAnimationsTracker>().clear();
     const double backgroundAlpha = _game ? _game->background->alpha() : 0;
     _game.reset();
-    _game = std::make_unique<Game>(_config, _state);
+    _game = std::make_unique<Game>(_config, _state, _layer);
     _game->background->setAlpha(backgroundAlpha);
     tween(*_game->background, {{ALPHA, 1}}, FADE_TIME);
     GameModel& model = _game->model;

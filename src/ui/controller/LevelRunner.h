@@ -1,18 +1,18 @@
 #pragma once
 
-#include "config/game/GameConfig.h"
 #include "model/game/GameStateModel.h"
-#include "model/settings/SettingsModel.h"
 #include "runtime/Disposable.h"
 
 class BundlesLoader;
+class Container;
+struct GameConfig;
 
 // Plays one level after the other, each without its limit: no more than the board, until there is an application
 // around it.
 class LevelRunner : public Disposable {
 public:
     // Levels are counted from 1.
-    explicit LevelRunner(int levelNumber);
+    LevelRunner(int levelNumber, const GameConfig& config, Container& layer);
     ~LevelRunner() override;
 
     void start();
@@ -39,8 +39,8 @@ private:
 
     int _levelNumber;
     int _areaIndex = 0;
-    SettingsModel _settings;
-    GameConfig _config;
+    const GameConfig& _config;
+    Container& _layer;
     GameStateModel _state;
     std::unique_ptr<BundlesLoader> _loader;
     std::unique_ptr<BundlesLoader> _levelLoader;

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "runtime/Disposable.h"
+#include "util/delegate/Delegate.h"
+
+class ApplicationModel;
+class ApplicationService;
+class ApplicationView;
+class BundlesLoader;
+class ILoader;
+class StartupScreenView;
+
+// Takes the game from an empty stage to all that its first screen needs: configuration, start-up screen, services,
+// models and the first files. Each step is tried at everything that it may wait for, and runs once.
+class ApplicationStartupController : public Disposable {
+public:
+    explicit ApplicationStartupController(const FirstLaunch& firstLaunch);
+    ~ApplicationStartupController() override;
+
+    Delegate<> completeDelegate;
+
+    const FirstLaunch& firstLaunch() const { return _firstLaunch; }
+    const ApplicationStartupConfig& config() const { return _config; }
+    ApplicationView& view() const { return *_view; }
+    ApplicationModel& model() const { return *_model; } // from the completion on
+
+    void hideStartupScreen(const Callback<>& onDone);
+
+private:
+    void prepareAssets();
+    std::vector<ILoader*> appAssets() const;
+
+    void screen_readyHandler();
+    void loader_completeHandler();
+
+    void startup();
+    void complete();
+
+    const FirstLaunch _firstLaunch;
+    const ApplicationStartupConfig _config;
+    std::shared_ptr<ApplicationView> _view;
+    std::shared_ptr<StartupScreenView> _screen;
+    bool _screenReady = false;
+    std::unique_ptr<ApplicationService> _service;
+    std::unique_ptr<ApplicationModel> _model;
+    std::unique_ptr<BundlesLoader> _loader;
+    bool _isComplete = false;
+};
