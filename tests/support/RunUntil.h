@@ -6,10 +6,10 @@
 #include <chrono>
 #include <thread>
 
-// Real turns of the event loop until the condition holds, for five seconds at most. Tells whether it does.
+// Real turns of the event loop until the condition holds, for so long at most. Tells whether it does.
 template <class Condition>
-bool runUntil(const Condition& condition) {
-    const auto end = std::chrono::steady_clock::now() + 5s;
+bool runUntil(const Condition& condition, std::chrono::seconds longest = 5s) {
+    const auto end = std::chrono::steady_clock::now() + longest;
     while (!condition() && std::chrono::steady_clock::now() < end) {
         single<EventLoop>().turn();
         std::this_thread::sleep_for(1ms);

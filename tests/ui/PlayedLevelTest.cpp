@@ -36,7 +36,7 @@ void savePicture(const std::string& name) {
 }
 
 bool waitForTiles() {
-    return runUntil([] { return !tilesOnTheScreen().empty(); });
+    return runUntil([] { return !tilesOnTheScreen().empty(); }, 60s); // all files of the game are loaded first
 }
 
 // Two free tiles with the same face, or none.
