@@ -17,7 +17,10 @@ ApplicationModel::ApplicationModel(
 
 void ApplicationModel::readPackagedData() {
     config = readApplicationConfig(dataProcessor);
-    inventory.setConfig(readInventoryConfig(Assets::mobileCommon().files.inventoryConfig.get()));
+    const CommonFilesMobileAssets& files = Assets::mobileCommon().files;
+    inventory.setConfig(readInventoryConfig(files.inventoryConfig.get()));
+    quests.init(JsonView(Assets::common().files.config)["quests"]["minLevel"].int32(), files.questsConfig.get());
+    treasureHunt.init(files.treasureHunt.get());
 }
 
 void ApplicationModel::model_readyHandler() {

@@ -7,10 +7,12 @@
 #include "model/levels/AreasLocksModel.h"
 #include "model/levels/LevelsModel.h"
 #include "model/properties/PropertiesModel.h"
+#include "model/quests/QuestsModel.h"
 #include "model/scores/HighScoresModel.h"
 #include "model/settings/SettingsModel.h"
 #include "model/social/SocialActionsModel.h"
 #include "model/track/TrackingModel.h"
+#include "model/treasureHunt/TreasureHuntModel.h"
 
 class ApplicationService;
 class IDataProcessor;
@@ -40,6 +42,8 @@ public:
     SocialActionsModel socialActions{_db, currency};
     AreasLocksModel areasLocks{socialActions};
     LevelsModel levels{scores, areasLocks};
+    QuestsModel quests{_db, tracking, inventory, levels};
+    TreasureHuntModel treasureHunt{_db, inventory, levels};
     SettingsModel settings;
 
 private:

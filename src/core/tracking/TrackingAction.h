@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/inventory/InventoryItemType.h"
+#include "model/quests/QuestType.h"
 #include "util/sprintf.h"
 
 // An event for analytics: what has happened, and how it is filed there.
@@ -30,4 +31,27 @@ struct InventoryItemsPurchaseTrackingAction : TrackingAction {
 struct EconomyFirstPurchaseTrackingAction : TrackingAction {
     explicit EconomyFirstPurchaseTrackingAction(std::uint32_t pack)
         : TrackingAction{"economy_first_purchase", "Economy", "First_purchase", std::to_string(pack)} {}
+};
+
+struct QuestReadyToCollectTrackingAction : TrackingAction {
+    explicit QuestReadyToCollectTrackingAction(QuestType quest)
+        : TrackingAction{"quest_ready_to_collect", "Quests", "ReadyToCollect", std::string(::toString(quest))} {}
+};
+
+struct QuestRewardCollectedTrackingAction : TrackingAction {
+    QuestRewardCollectedTrackingAction(QuestType quest, std::uint32_t rewardAmount, std::string_view rewardType)
+        : TrackingAction{"quest_reward_collected", "Quests", "RewardCollected",
+              util::sprintf("%s_%s_%d", quest, rewardType, rewardAmount)} {}
+};
+
+struct TreasureHuntActiveTrackingAction : TrackingAction {
+    explicit TreasureHuntActiveTrackingAction(int area)
+        : TrackingAction{
+              "treasure_hunt_active", "TreasureHunt", "Active", util::sprintf("treasure_hunt_active_%d", area)} {}
+};
+
+struct TreasureHuntRewardClaimedTrackingAction : TrackingAction {
+    TreasureHuntRewardClaimedTrackingAction(int area, int level)
+        : TrackingAction{"treasure_hunt_reward_claimed", "TreasureHunt", "RewardClaimed",
+              util::sprintf("rewarded_chest_%d_%d", area, level)} {}
 };

@@ -1,9 +1,13 @@
 #pragma once
 
 #include "model/inventory/InventoryItemType.h"
+#include "model/track/GameStatistics.h"
 #include "util/delegate/Delegate.h"
 
 // What the player does, for all who count it.
 struct TrackingModel {
+    Delegate<const GameStatistics&> endedGame;
     Delegate<InventoryItemType> usedPowerupOrBooster;
+    Delegate<int> sendGifts; // to so many friends
+    Delegate<int> sendInvites;
 };

@@ -5,6 +5,7 @@
 #include "service/db/EnergyDBService.h"
 #include "service/db/InventoryDBService.h"
 #include "service/db/PropertiesDBService.h"
+#include "service/db/QuestsDBService.h"
 #include "service/db/ScoresDBService.h"
 #include "service/db/SocialActionsDBService.h"
 #include "service/db/TreasureHuntDBService.h"
@@ -24,5 +25,6 @@ public:
     const InventoryDBService inventory{*this};
     const SocialActionsDBService socialActions{*this};
     const CheckpointsDBService checkpoints{*this};
+    const QuestsDBService quests{*this};
     const TreasureHuntDBService treasureHunt{*this};
 };

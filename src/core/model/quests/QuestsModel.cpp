@@ -1,0 +1,211 @@
+#include "model/quests/QuestsModel.h"
+
+#include "actions/InstantAction.h"
+#include "model/inventory/InventoryModel.h"
+#include "model/levels/LevelId.h"
+#include "model/levels/LevelsModel.h"
+#include "model/track/TrackingModel.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+#include "service/db/DBService.h"
+#include "tracking/ActionsTracker.h"
+#include "util/Clock.h"
+#include "util/ErrorFactory.h"
+
+QuestsModel::QuestsModel(DBService& db, TrackingModel& tracking, InventoryModel& inventory, LevelsModel& levels)
+    : _db(db), _inventory(inventory), _levels(levels) {
+    tracking.endedGame.addFunction<&QuestsModel::tracking_endedGameHandler>(this);
+    tracking.usedPowerupOrBooster.addFunction<&QuestsModel::tracking_usedItemHandler>(this);
+    tracking.sendGifts.addFunction<&QuestsModel::tracking_sendGiftsHandler>(this);
+    tracking.sendInvites.addFunction<&QuestsModel::tracking_sendInvitesHandler>(this);
+}
+
+void QuestsModel::init(int minLevel, JsonView questsConfig) {
+    _minLevel = minLevel;
+    _factory.emplace(questsConfig);
+}
+
+void QuestsModel::checkAvailability() {
+    if (ready()) {
+        checkTimes(); // the device may have slept
+        return;
+    }
+    const bool isReached =
+        _minLevel > 0 && _levels.ready() && _levels.maxPlayerLevel().id().levelGlobalIndex() + 1 >= _minLevel;
+    if (isReached && _factory && _db.ready() && !_reading) {
+        _reading = true;
+        _db.quests.getQuests()->triggerOnComplete<&QuestsModel::quests_readHandler>(this);
+    }
+}
+
+void QuestsModel::setSeen(QuestDifficulty difficulty) {
+    auto& quest = _slots[index(difficulty)].quest;
+    if (quest && quest->isNew) {
+        quest->isNew = false;
+        changedDelegate.call(*this);
+    }
+}
+
+std::shared_ptr<AbstractAction> QuestsModel::collectReward(QuestDifficulty difficulty) {
+    Slot& slot = _slots[index(difficulty)];
+    if (!slot.quest || !slot.quest->isComplete() || slot.isCollecting) {
+        return create<InstantAction>(false, "There is nothing to collect!");
+    }
+    const auto successor = makeSuccessor(*slot.quest);
+    if (!successor) {
+        return create<InstantAction>(false, "No quest follows!");
+    }
+    slot.isCollecting = true;
+    const auto action =
+        _inventory.grant(slot.quest->reward.grant(), "questReward", {_db.quests.updateQuest(*successor)});
+    action->triggerOnComplete(lifetime(), [this, &slot, successor](const AbstractAction& storing) {
+        slot.isCollecting = false;
+        if (storing.success()) {
+            const auto& [item, amount] = slot.quest->reward;
+            ActionsTracker::trackAction(QuestRewardCollectedTrackingAction(
+                slot.quest->type, amount, item ? toString(*item) : std::string_view("cash")));
+            slot.quest = successor;
+        }
+        checkTimes();
+        changedDelegate.call(*this);
+    });
+    return action;
+}
+
+void QuestsModel::quests_readHandler(const ReadDBAction<std::optional<Quest>>& action) {
+    _reading = false;
+    if (!action.success()) {
+        ErrorFactory::reportError(this, "Can't read the quests!", action.errorMessage());
+        return; // the next visit to the map tries again
+    }
+    for (const auto& quest : action.records()) {
+        if (quest) {
+            _slots[index(quest->difficulty)].quest = quest;
+        }
+    }
+    checkTimes();
+    Clock::changeDelegate().addFunction<&QuestsModel::checkTimes>(this);
+    setReady();
+}
+
+void QuestsModel::checkTimes() {
+    Clock::time(); // may correct the clock, which leads here again
+    bool changed = false;
+    for (Slot& slot : _slots) {
+        changed |= !slot.isCollecting && checkSlot(slot);
+    }
+    startTimer();
+    if (changed) {
+        changedDelegate.call(*this);
+    }
+}
+
+bool QuestsModel::checkSlot(Slot& slot) {
+    auto& quest = slot.quest;
+    const auto before = quest;
+    if (!quest) {
+        quest = _factory->makeFirstQuest(static_cast<QuestDifficulty>(&slot - _slots.data()));
+    } else if (quest->isExpired() && !quest->isComplete()) {
+        quest = makeSuccessor(*quest);
+    }
+    if (!quest) {
+        return before.has_value();
+    }
+    _factory->limitWait(*quest);
+    if (quest->isGenerated && (quest->isUnlocked() || !before)) {
+        quest->isGenerated = false;
+        quest->isNew = true;
+    }
+    const bool changed = !before || quest->unlockAt != before->unlockAt || quest->expiresAt != before->expiresAt ||
+                         quest->isGenerated != before->isGenerated;
+    if (changed) {
+        store(*quest);
+    }
+    return changed;
+}
+
+void QuestsModel::startTimer() {
+    constexpr double MIN_DELAY = 100; // at the very moment a quest is still what it was
+    constexpr double MAX_DELAY = 60'000; // timers stand still while the device sleeps
+    double delay = MAX_DELAY;
+    for (const auto& [quest, isCollecting] : _slots) {
+        const double next = !quest ? 0 : quest->isUnlocked() ? quest->expiresAt : quest->unlockAt;
+        if (next >= Clock::time()) {
+            delay = std::clamp(next - Clock::time() + MIN_DELAY, MIN_DELAY, delay);
+        }
+    }
+    auto& timers = single<EventLoop>().timers();
+    timers.cancel(_timer);
+    _timer = timers.once(Timers::Delay(delay), Callback<>::to<&QuestsModel::checkTimes>(this));
+}
+
+void QuestsModel::tracking_endedGameHandler(const GameStatistics& game) {
+    const int area = game.level->areaIndex() + 1;
+    if (game.won) {
+        addProgress(QuestType::WIN_LAYOUTS, game.level->levelGlobalIndex() + 1, area);
+    }
+    addProgress(QuestType::PLAY_TIME, game.playedTime);
+    addProgress(QuestType::GATHER_POINTS, game.gatheredPoints, area);
+    addProgress(QuestType::MATCH_TILES_IN_AREA, game.matchedTiles, area);
+    addProgress(QuestType::MATCH_GOLDEN_TILES, game.matchedGoldenTiles);
+    addProgress(QuestType::FREE_ANIMALS, game.freeAnimals);
+}
+
+void QuestsModel::tracking_usedItemHandler(InventoryItemType item) {
+    const auto category = getCategory(item);
+    const bool isMagnet = item == InventoryItemType::MAGNET_POWER_UP; // a prize of the score bar, which nobody owns
+    if (category == InventoryItemCategory::BOOSTER || (category == InventoryItemCategory::POWER_UP && !isMagnet)) {
+        addProgress(QuestType::USE_POWER_UP, 1);
+    }
+    if (item == InventoryItemType::RESHUFFLE_BOOSTER) {
+        addProgress(QuestType::RESHUFFLE, 1);
+    }
+}
+
+void QuestsModel::tracking_sendGiftsHandler(int count) { addProgress(QuestType::SEND_GIFTS, count); }
+
+void QuestsModel::tracking_sendInvitesHandler(int count) { addProgress(QuestType::SEND_INVITES, count); }
+
+void QuestsModel::addProgress(QuestType type, int value, int area) {
+    if (!ready() || value <= 0) {
+        return;
+    }
+    checkTimes();
+    for (auto& [quest, isCollecting] : _slots) {
+        const bool counts =
+            quest && quest->type == type && quest->isUnlocked() && !quest->isComplete() && quest->countsArea(area);
+        if (!counts) {
+            continue;
+        }
+        if (type != QuestType::WIN_LAYOUTS) {
+            quest->count += value;
+        } else if (std::ranges::find(quest->wonLevels, value) == quest->wonLevels.end()) {
+            quest->wonLevels.push_back(value);
+        } else {
+            continue;
+        }
+        store(*quest);
+        if (quest->isComplete()) {
+            ActionsTracker::trackAction(QuestReadyToCollectTrackingAction(type));
+        }
+        changedDelegate.call(*this);
+    }
+}
+
+void QuestsModel::store(const Quest& quest) { _db.perform({_db.quests.updateQuest(quest)}); }
+
+std::optional<Quest> QuestsModel::makeSuccessor(const Quest& old) const {
+    std::set<QuestType> excluded;
+    for (const auto& [quest, isCollecting] : _slots) {
+        if (quest) {
+            excluded.insert(quest->type);
+        }
+    }
+    return _factory->makeSuccessor(old, playerArea(), excluded);
+}
+
+// That of the last level he has passed.
+int QuestsModel::playerArea() const {
+    const int passedLevels = _levels.maxPlayerLevel().id().levelGlobalIndex();
+    return LevelId::getLevelIdByLevelGlobalIndex(std::max(passedLevels - 1, 0))->areaIndex() + 1;
+}
