@@ -1,5 +1,6 @@
 #include "assets/StringsAssetsBundle.h"
 
+#include "runtime/Text.h"
 #include "util/ErrorFactory.h"
 #include "util/log/Log.h"
 #include "util/replaceFirst.h"
@@ -20,6 +21,8 @@ void StringsAssetsBundle::setLanguageKey(const std::string& languageKey) {
     addReference(AssetsKind::FILES, "messages/" + fileOf(DEFAULT_LANGUAGE_KEY) + ".json");
     addReference(AssetsKind::FILES, "messages/" + fileOf(languageKey) + ".json");
 }
+
+std::string StringsAssetsBundle::upperCase(const std::string& text) const { return ::upperCase(text, _languageKey); }
 
 void StringsAssetsBundle::onLoaded(AssetsKind, const AssetsLoader& loader) {
     JsonTree dictionary = loader.json(fileOf(_languageKey));

@@ -15,6 +15,9 @@ public:
     // Two letters, such as "de". It holds from the next load on.
     void setLanguageKey(const std::string& languageKey);
 
+    // In capitals, as the player's language writes them.
+    std::string upperCase(const std::string& text) const;
+
 protected:
     void onLoaded(AssetsKind kind, const AssetsLoader& loader) override;
 

@@ -7,6 +7,7 @@
 // run on the first beside another on the others.
 inline constexpr auto X = tweenProperty<&DisplayObject::x, &DisplayObject::setX>;
 inline constexpr auto Y = tweenProperty<&DisplayObject::y, &DisplayObject::setY>;
+inline constexpr auto PIVOT_Y = tweenProperty<&DisplayObject::pivotY, &DisplayObject::setPivotY>;
 inline constexpr auto SCALE = tweenProperty<&DisplayObject::scale, &DisplayObject::setScale>;
 inline constexpr auto SCALE_X = tweenProperty<&DisplayObject::scaleX, &DisplayObject::setScaleX>;
 inline constexpr auto SCALE_Y = tweenProperty<&DisplayObject::scaleY, &DisplayObject::setScaleY>;

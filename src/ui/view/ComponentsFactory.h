@@ -1,6 +1,14 @@
 #pragma once
 
+#include "runtime/Callback.h"
+
+#include <cstdint>
+#include <memory>
+
+class AbstractAction;
+class AbstractPopup;
 class ApplicationModel;
+class Sender;
 
 // Makes the popups, and the parts of screens that need many models. Whoever asks names only what the popup is about:
 //
@@ -10,6 +18,18 @@ class ApplicationModel;
 class ComponentsFactory {
 public:
     explicit ComponentsFactory(ApplicationModel& model) : _model(model) {}
+
+    // Succeeds when the player can pay the price, if need be after he has bought coins. Without a price it opens the
+    // shop, and succeeds when he buys any.
+    std::shared_ptr<AbstractAction> performBuyCurrencyAction(std::uint32_t price = 0);
+
+    std::shared_ptr<AbstractPopup> getBillingServiceNotSupportedPopup();
+
+    // Both close by themselves once coins have been bought. The second tells that there are too few for the price, and
+    // has a button to the first.
+    std::shared_ptr<AbstractPopup> getStorePopup();
+    std::shared_ptr<AbstractPopup> getInsufficientCurrencyPopup(
+        std::uint32_t price, const Callback<Sender>& showAllOffersHandler);
 
 private:
     ApplicationModel& _model;

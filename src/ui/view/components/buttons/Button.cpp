@@ -16,8 +16,8 @@ Button::Button(std::shared_ptr<Texture> texture, const Options& options)
 Button::Button(std::shared_ptr<DisplayObject> content, const Options& options)
     : _pivot{content->width() * options.pivot.x, content->height() * options.pivot.y}, _filters(options.filters),
       _container(create<UIElement>()), _normalStateObject(std::move(content)),
-      _tapSound(Assets::common().sounds.button), _sensor(options.sensor),
-      _interactionHelper(std::make_unique<SpriteInteractionHelper>(_sensor ? *_sensor : *this)) {
+      _tapSound(Assets::common().sounds.button),
+      _interactionHelper(std::make_unique<SpriteInteractionHelper>(options.sensor ? *options.sensor : *this)) {
     UIElement::setWidth(_normalStateObject->width());
     UIElement::setHeight(_normalStateObject->height());
     const auto touchArea = create<Quad>(UIElement::width(), height());

@@ -16,6 +16,11 @@ struct ButtonStatesFilterConfigVO {
     ColorMatrix downStateFilter = ColorMatrix().adjustBrightness(-0.1);
     ColorMatrix hoverStateFilter = ColorMatrix().adjustBrightness(0.1).adjustSaturation(0.1);
     std::optional<ColorMatrix> disableStateFilter = ColorMatrix().adjustSaturation(-1);
+
+    // What can't be used now turns grey-lilac.
+    static ButtonStatesFilterConfigVO withTintWhenDisabled() {
+        return {.disableStateFilter = ColorMatrix().adjustSaturation(-1).tint(0xC7C0DC, 0.8)};
+    }
 };
 
 // Something to tap: triggeredSignal() tells of it. A press squeezes it, and it springs back.
@@ -25,7 +30,7 @@ public:
         std::optional<UITextFieldSettings> label = {};
         ButtonStatesFilterConfigVO filters = {};
         Point pivot = {0.5, 0.5}; // where it is squeezed to, as parts of its size
-        std::shared_ptr<DisplayObject> sensor = {}; // what is touched in its place
+        DisplayObject* sensor = nullptr; // what is touched in its place, and lives longer
     };
 
     Button(std::shared_ptr<DisplayObject> content, const Options& options);
@@ -74,6 +79,5 @@ private:
     std::shared_ptr<DisplayObject> _icon;
     double _iconOffset = 0;
     std::shared_ptr<const Sound> _tapSound;
-    std::shared_ptr<DisplayObject> _sensor;
     std::unique_ptr<SpriteInteractionHelper> _interactionHelper;
 };

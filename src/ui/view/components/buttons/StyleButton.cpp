@@ -30,8 +30,7 @@ Style styleOf(ButtonStyle style) {
     return {gui.red_small_button, UITextFonts::BIG_FONT_BORDERED};
 }
 
-Button::Options optionsOf(
-    ButtonStyle style, const StyleButton::LabelOptions& label, std::shared_ptr<DisplayObject> sensor) {
+Button::Options optionsOf(ButtonStyle style, const StyleButton::LabelOptions& label, DisplayObject* sensor) {
     return {
         .label =
             UITextFieldSettings{
@@ -42,13 +41,13 @@ Button::Options optionsOf(
                 .boundsAlign = label.boundsAlign,
                 .margins = label.margins,
             },
-        .sensor = std::move(sensor),
+        .sensor = sensor,
     };
 }
 
 } // namespace
 
-StyleButton::StyleButton(ButtonStyle style, const LabelOptions& label, std::shared_ptr<DisplayObject> sensor)
-    : JellyButton(styleOf(style).texture, optionsOf(style, label, std::move(sensor))) {
+StyleButton::StyleButton(ButtonStyle style, const LabelOptions& label, DisplayObject* sensor)
+    : JellyButton(styleOf(style).texture, optionsOf(style, label, sensor)) {
     setTapSound(Assets::common().sounds.buttonWithText);
 }

@@ -23,7 +23,7 @@ public:
         Margins margins = LABEL_MARGINS;
     };
 
-    StyleButton(ButtonStyle style, const LabelOptions& label, std::shared_ptr<DisplayObject> sensor = {});
+    StyleButton(ButtonStyle style, const LabelOptions& label, DisplayObject* sensor = nullptr);
     explicit StyleButton(ButtonStyle style, double sizeMultiplier = 1)
         : StyleButton(style, LabelOptions{.sizeMultiplier = sizeMultiplier}) {}
 };

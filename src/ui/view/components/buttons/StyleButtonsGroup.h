@@ -12,6 +12,5 @@ public:
 
     std::shared_ptr<StyleButton> addAt(ButtonStyle style, int index, double sizeMultiplier = 1);
     void addCustomButtonAt(std::shared_ptr<Button> button, int index);
-    // The button is not disposed.
     void removeButton(Button& button);
 };

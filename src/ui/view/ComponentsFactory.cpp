@@ -1,0 +1,32 @@
+#include "view/ComponentsFactory.h"
+
+#include "assets/Assets.h"
+#include "model/ApplicationModel.h"
+#include "view/actions/BuyCurrencyAction.h"
+#include "view/popups/AlertPopup.h"
+#include "view/popups/AnimationAndTextPopup.h"
+
+std::shared_ptr<AbstractAction> ComponentsFactory::performBuyCurrencyAction(std::uint32_t price) {
+    return performAction<BuyCurrencyAction>(_model.currency, *this, price);
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedPopup() {
+    const auto& texts = Assets::strings().common.popups.billingServiceNotSupportedPopup;
+    return create<AnimationAndTextPopup>(AnimationAndTextPopup::Content{
+        .type = AbstractStylePopupType::BIG,
+        .withCloseButton = true,
+        .title = texts.title,
+        .description = texts.description,
+        .animation = &Assets::common().animations.character,
+        .armatureName = "facepalm",
+    });
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getStorePopup() {
+    return create<AlertPopup>(AlertPopup::STORE_CONNECTION_ERROR); // until there is a store
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getInsufficientCurrencyPopup(
+    std::uint32_t, const Callback<Sender>&) {
+    return getStorePopup();
+}

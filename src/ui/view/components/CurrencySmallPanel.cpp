@@ -1,0 +1,40 @@
+#include "view/components/CurrencySmallPanel.h"
+
+#include "assets/Assets.h"
+#include "display/Image.h"
+#include "model/inventory/currency/CurrencyModel.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/IconAndValueGroup.h"
+#include "view/support/UIPositionsHelper.h"
+
+CurrencySmallPanel::CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton)
+    : _currency(currency), _factory(factory) {
+    const auto& gui = Assets::common().textures.gui;
+    const auto corner = create<Image>(gui.top_left_corner_panel);
+    setWidth(corner->width());
+    setHeight(corner->height());
+    addChild(corner);
+
+    IconAndValueGroup::Options options;
+    if (!withoutAddButton) {
+        options.addHandler = Callback<>::to<&CurrencySmallPanel::addButton_triggeredHandler>(this);
+    }
+    _group = create<IconAndValueGroup>(gui.currency_hud_icon, options);
+    _group->setPosition(106, 22);
+    addChild(_group);
+    updateCurrency();
+    registerForCurrencyModelUpdates();
+    UIPositionsHelper::registerObject(UIPositionObjects::POPUP_SMALL_COINS_PANEL, *_group);
+}
+
+void CurrencySmallPanel::registerForCurrencyModelUpdates() {
+    _currency.changedDelegate.addFunction<&CurrencySmallPanel::updateCurrency>(this);
+}
+
+void CurrencySmallPanel::deRegisterFromCurrencyModelUpdates() {
+    _currency.changedDelegate.removeFunction<&CurrencySmallPanel::updateCurrency>(this);
+}
+
+void CurrencySmallPanel::updateCurrency() { _group->setValue(_currency.amount()); }
+
+void CurrencySmallPanel::addButton_triggeredHandler() { _factory.performBuyCurrencyAction(0); }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "view/components/UIElement.h"
+
+class ComponentsFactory;
+class CurrencyModel;
+class IconAndValueGroup;
+
+// The player's coins in the corner of the screen. A tap leads to buying more, unless the panel is made without that.
+class CurrencySmallPanel : public UIElement {
+public:
+    CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false);
+
+    // From the beginning it follows the model. Whoever grants coins with an animation of his own stops that.
+    void registerForCurrencyModelUpdates();
+    void deRegisterFromCurrencyModelUpdates();
+    void updateCurrency();
+
+private:
+    void addButton_triggeredHandler();
+
+    CurrencyModel& _currency;
+    ComponentsFactory& _factory;
+    std::shared_ptr<IconAndValueGroup> _group;
+};

@@ -1,0 +1,38 @@
+#include "view/popups/PopupButtonsGroup.h"
+
+#include "runtime/Numbers.h"
+
+#include <algorithm>
+
+std::shared_ptr<StyleButton> PopupButtonsGroup::addButton(
+    ButtonStyle style, const std::string& label, std::shared_ptr<DisplayObject> icon, double sizeMultiplier) {
+    return addButtonAt(style, label, static_cast<int>(children().size()), std::move(icon), sizeMultiplier);
+}
+
+std::shared_ptr<StyleButton> PopupButtonsGroup::addButtonAt(ButtonStyle style, const std::string& label, int index,
+    std::shared_ptr<DisplayObject> icon, double sizeMultiplier) {
+    auto button = create<StyleButton>(style, sizeMultiplier);
+    if (icon) {
+        button->setIcon(std::move(icon));
+    }
+    button->setText(label);
+    addCustomButtonAt(button, index);
+    return button;
+}
+
+void PopupButtonsGroup::addCustomButton(std::shared_ptr<Button> button) {
+    addCustomButtonAt(std::move(button), static_cast<int>(children().size()));
+}
+
+void PopupButtonsGroup::draw() {
+    StyleButtonsGroup::draw();
+    double height = 0;
+    for (const auto& button : children()) {
+        height = std::max(height, button->height());
+    }
+    for (const auto& button : children()) {
+        button->setY(half(height - button->height()));
+    }
+    setHeight(height);
+    setPivotX(half(width()));
+}
