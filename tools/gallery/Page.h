@@ -3,6 +3,7 @@
 #include "display/Container.h"
 #include "display/SystemDialog.h"
 
+#include <functional>
 #include <string>
 
 class TextureAtlas;
@@ -26,6 +27,11 @@ protected:
     static const TextureAtlas& tiles();
 };
 
+struct PageEntry {
+    std::string name;
+    std::function<std::shared_ptr<Page>()> create;
+};
+
 std::shared_ptr<Page> createSpritesPage();
 std::shared_ptr<Page> createTextsPage();
 std::shared_ptr<Page> createTouchesPage();
@@ -35,6 +41,8 @@ std::shared_ptr<Page> createFiguresPage();
 std::shared_ptr<Page> createFontsPage();
 std::shared_ptr<Page> createButtonsPage();
 std::shared_ptr<Page> createPanelsPage();
+// Of popups, one each.
+std::vector<PageEntry> listPopupPages();
 // Of system dialogs, one each.
 std::vector<std::pair<std::string, SystemDialog>> listDialogs();
 std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);

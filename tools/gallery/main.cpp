@@ -19,14 +19,8 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
-#include <functional>
 
 namespace {
-
-struct PageEntry {
-    std::string name;
-    std::function<std::shared_ptr<Page>()> create;
-};
 
 std::vector<PageEntry> listPages() {
     std::vector<PageEntry> pages = {
@@ -40,6 +34,7 @@ std::vector<PageEntry> listPages() {
         {"buttons", createButtonsPage},
         {"panels", createPanelsPage},
     };
+    std::ranges::copy(listPopupPages(), std::back_inserter(pages));
     for (const auto& [name, dialog] : listDialogs()) {
         pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
     }
@@ -122,10 +117,13 @@ private:
     std::size_t _index = 0;
 };
 
-void loadAssets() {
+void loadAssets(const std::string& language) {
     single<Files>().setInstallFolder(INSTALL_FOLDER);
     StageHelper::init({768});
     single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = StageHelper::scaleFactor()};
+    if (!language.empty()) {
+        Assets::strings().setLanguageKey(language);
+    }
     BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::game(), &Assets::map()});
     loader.load();
     while (!loader.isLoadingComplete()) {
@@ -147,7 +145,7 @@ void run(int argc, char** argv) {
     auto& screen = single<Screen>();
     screen.open("Gallery", options);
     single<SoundMixer>().open();
-    loadAssets();
+    loadAssets(options.language);
     Gallery gallery;
     if (page == "all") {
         gallery.savePictures(options.screenshot.empty() ? "gallery" : options.screenshot, options.seconds);

@@ -30,3 +30,8 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getInsufficientCurrencyPopup(
     std::uint32_t, const Callback<Sender>&) {
     return getStorePopup();
 }
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getBuyInventoryItemPopup(
+    std::shared_ptr<IInventoryItemModel>, const Callback<>&) {
+    return getStorePopup();
+}

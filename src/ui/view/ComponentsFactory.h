@@ -8,6 +8,7 @@
 class AbstractAction;
 class AbstractPopup;
 class ApplicationModel;
+class IInventoryItemModel;
 class Sender;
 
 // Makes the popups, and the parts of screens that need many models. Whoever asks names only what the popup is about:
@@ -30,6 +31,10 @@ public:
     std::shared_ptr<AbstractPopup> getStorePopup();
     std::shared_ptr<AbstractPopup> getInsufficientCurrencyPopup(
         std::uint32_t price, const Callback<Sender>& showAllOffersHandler);
+
+    // Sells an item, closes by itself afterwards, and tells when it is bought.
+    std::shared_ptr<AbstractPopup> getBuyInventoryItemPopup(
+        std::shared_ptr<IInventoryItemModel> item, const Callback<>& purchasedHandler);
 
 private:
     ApplicationModel& _model;

@@ -7,5 +7,13 @@ class EffectsLayer : public UIElement {
 public:
     static const std::shared_ptr<EffectsLayer>& getInstance();
 
+    // Something that always covers the whole layer.
+    void addCover(std::shared_ptr<UIElement> cover);
+
     void reset() { removeChildren(); }
+
+    void draw() override;
+
+private:
+    std::vector<std::weak_ptr<UIElement>> _covers;
 };

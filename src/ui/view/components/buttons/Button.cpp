@@ -121,6 +121,8 @@ void Button::tapHandler() {
     SoundController::playSound(tapSound);
 }
 
+void Button::playTapSound() const { SoundController::playSound(_tapSound); }
+
 void Button::onDispose() {
     _interactionHelper->dispose();
     UIElement::onDispose();

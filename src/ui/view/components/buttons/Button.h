@@ -58,6 +58,7 @@ public:
 protected:
     virtual void stateChangeHandler(DisplayState state);
     virtual void tapHandler();
+    void playTapSound() const;
 
     DisplayState state() const { return _interactionHelper->currentState(); }
     // All that is seen, about the pivot.

@@ -1,6 +1,7 @@
 #include "view/components/factories/IconFactory.h"
 
 #include "assets/Assets.h"
+#include "view/components/icons/InventoryItemIcon.h"
 
 std::shared_ptr<Texture> IconFactory::getConstraintIconTexture(LevelConstraintType type, bool big) {
     const auto& gui = Assets::common().textures.gui;
@@ -30,6 +31,21 @@ std::shared_ptr<Texture> IconFactory::getGoalIconTexture(LevelGoalType type, boo
     return nullptr;
 }
 
+std::shared_ptr<Texture> IconFactory::getMapGoalIconTexture(LevelGoalType type) {
+    const auto& hud = Assets::map().textures.map_hud;
+    switch (type) {
+    case LevelGoalType::MATCH_TILES:
+        return hud.map_hud_level_button_goal_match_tiles;
+    case LevelGoalType::MATCH_GOAL_TILES:
+        return hud.map_hud_level_button_goal_match_goal_tiles;
+    case LevelGoalType::UNCOVER_IMAGES:
+        return hud.map_hud_level_button_goal_find_goal_images;
+    case LevelGoalType::SOLVE_ALL_LAYOUTS:
+        return hud.map_hud_level_button_goal_solve_all_layouts;
+    }
+    return nullptr;
+}
+
 std::shared_ptr<Texture> IconFactory::getInventoryItemIconTexture(InventoryItemType type, bool big) {
     const auto& gui = Assets::common().textures.gui;
     switch (type) {
@@ -55,4 +71,9 @@ std::shared_ptr<Texture> IconFactory::getInventoryItemIconTexture(InventoryItemT
         return nullptr;
     }
     return nullptr;
+}
+
+std::shared_ptr<AbstractGameIcon> IconFactory::getInventoryItemIcon(
+    InventoryItemType type, std::uint32_t amount, bool big) {
+    return type == InventoryItemType::ENERGY ? nullptr : create<InventoryItemIcon>(type, amount, big);
 }

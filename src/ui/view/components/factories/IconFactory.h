@@ -4,8 +4,10 @@
 #include "model/levels/LevelConstraintType.h"
 #include "model/levels/LevelGoalType.h"
 
+#include <cstdint>
 #include <memory>
 
+class AbstractGameIcon;
 class Texture;
 
 // The pictures that stand for limits, goals and items.
@@ -13,6 +15,10 @@ class IconFactory {
 public:
     static std::shared_ptr<Texture> getConstraintIconTexture(LevelConstraintType type, bool big = false);
     static std::shared_ptr<Texture> getGoalIconTexture(LevelGoalType type, bool big = false);
-    // None for lives.
+    // For the level's button on the map.
+    static std::shared_ptr<Texture> getMapGoalIconTexture(LevelGoalType type);
+    // Both are none for lives.
     static std::shared_ptr<Texture> getInventoryItemIconTexture(InventoryItemType type, bool big = false);
+    static std::shared_ptr<AbstractGameIcon> getInventoryItemIcon(
+        InventoryItemType type, std::uint32_t amount = 0, bool big = false);
 };

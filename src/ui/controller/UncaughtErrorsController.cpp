@@ -1,0 +1,60 @@
+#include "controller/UncaughtErrorsController.h"
+
+#include "assets/Assets.h"
+#include "display/ErrorPicture.h"
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "runtime/EventLoop.h"
+#include "runtime/UncaughtErrors.h"
+#include "util/log/Log.h"
+#include "view/popups/MobileFatalErrorPopup.h"
+#include "view/popups/PopupsLayer.h"
+
+UncaughtErrorsController::UncaughtErrorsController(std::string_view errorPicture, Callback<> restart)
+    : _pictureFile(errorPicture), _restart(std::move(restart)) {
+    single<UncaughtErrors>().setHandler(
+        Callback<const Error&>::to<&UncaughtErrorsController::uncaughtErrorHandler>(this));
+}
+
+void UncaughtErrorsController::uncaughtErrorHandler(const Error& error) {
+    if (error.id() != Error::ALREADY_LOGGED) {
+        Log::f(error, "main");
+    }
+    const auto popup = _popup.lock();
+    if (_picture || (popup && !popup->disposed())) { // an error may return with every frame
+        return;
+    }
+    const bool canShowPopup = PopupsLayer::getInstance()->stage() && Assets::common().isLoadingComplete() &&
+                              Assets::fonts().isLoadingComplete() && Assets::strings().isLoadingComplete();
+    if (!canShowPopup) {
+        showPicture();
+        return;
+    }
+    try {
+        showPopup();
+    } catch (const std::exception& popupError) {
+        Log::f(Error(popupError.what()), "main");
+        showPicture();
+    }
+}
+
+void UncaughtErrorsController::showPopup() {
+    constexpr auto TIME_TO_OPEN = 2s;
+    PopupsLayer& layer = *PopupsLayer::getInstance();
+    layer.reset(); // it may have been in the middle of an opening or closing
+    const auto popup = create<MobileFatalErrorPopup>();
+    _popup = popup;
+    popup->setOkHandler({lifetime(), [this] { _restart(); }});
+    _timeToOpen = single<EventLoop>().timers().once(TIME_TO_OPEN, lifetime(), [this] { showPicture(); });
+    layer.add(
+        popup, {.forced = true, .onShown = Callback<>::to<&UncaughtErrorsController::popup_shownHandler>(this)});
+    layer.parent()->addChild(PopupsLayer::getInstance()); // above tutorials and effects
+}
+
+void UncaughtErrorsController::popup_shownHandler() { single<EventLoop>().timers().cancel(_timeToOpen); }
+
+void UncaughtErrorsController::showPicture() {
+    _picture = create<ErrorPicture>(_pictureFile);
+    single<Screen>().stage().setTouchable(false);
+    single<Screen>().overlay().addChild(_picture);
+}

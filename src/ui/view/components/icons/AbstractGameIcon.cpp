@@ -1,0 +1,41 @@
+#include "view/components/icons/AbstractGameIcon.h"
+
+#include "display/Image.h"
+#include "runtime/Numbers.h"
+#include "view/components/factories/TextFactory.h"
+#include "view/components/text/NumberComponent.h"
+
+AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Options& options)
+    : _icon(create<Image>(std::move(texture))) {
+    setWidth(_icon->width());
+    setHeight(_icon->height());
+    addChild(_icon);
+
+    const double width = options.big ? 400 : 200;
+    if (options.amount > 0) {
+        const auto number = create<NumberComponent>(
+            options.big ? FontFactory::RED_BIG_FONT : FontFactory::BLUE_SMALL_FONT, options.amountPrefix);
+        number->setValue(options.amount);
+        number->setWidth(width);
+        number->draw();
+        addOverIcon(number, options.amountAtLeft ? 0.2 : 0.7, 0.8);
+    } else if (!options.fallbackText.empty()) {
+        const auto text = create<UITextField>(UITextFieldSettings{
+            .font = UITextFonts::BIG_FONT_BORDERED,
+            .sizeMultiplier = options.big ? 1.1 : 0.58,
+            .color = options.big ? TextFactory::RED_COLOR : TextFactory::WHITE_COLOR,
+            .autoScale = true,
+        });
+        text->setText(options.fallbackText);
+        text->setSize(width, 100);
+        addOverIcon(text, options.big ? 0.7 : 0.5, 0.8);
+    }
+}
+
+void AbstractGameIcon::setTexture(std::shared_ptr<Texture> texture) { _icon->setTexture(std::move(texture)); }
+
+void AbstractGameIcon::addOverIcon(std::shared_ptr<UIElement> element, double partOfWidth, double partOfHeight) {
+    element->setPosition(
+        partOfWidth * width() - half(element->width()), partOfHeight * height() - half(element->height()));
+    addChild(std::move(element));
+}

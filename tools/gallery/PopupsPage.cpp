@@ -1,0 +1,93 @@
+#include "Page.h"
+
+#include "assets/Assets.h"
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "view/components/icons/EnergyLoseIcon.h"
+#include "view/popups/AbstractWideTitleAndButtonsPopup.h"
+#include "view/popups/AlertPopup.h"
+#include "view/popups/AnimationAndTextPopup.h"
+#include "view/popups/GameQuitConfirmationPopup.h"
+#include "view/popups/MobileFatalErrorPopup.h"
+#include "view/popups/PopupButtonsGroup.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/StatePreloaderPopup.h"
+#include "view/popups/WideTitleComponent.h"
+#include "view/popups/YesNoAlertPopup.h"
+
+namespace {
+
+const CommonStrings& texts() { return Assets::strings().common; }
+
+// Opens a popup over the whole window.
+class PopupPage : public Page {
+public:
+    explicit PopupPage(std::shared_ptr<AbstractPopup> popup) {
+        addChild(PopupsLayer::getInstance());
+        single<Screen>().resizedSignal.addFunction<&PopupPage::screen_resizedHandler>(this);
+        screen_resizedHandler();
+        PopupsLayer::getInstance()->add(std::move(popup));
+    }
+
+protected:
+    void onDispose() override {
+        PopupsLayer::getInstance()->removeFromParent(false);
+        PopupsLayer::getInstance()->reset();
+        Page::onDispose();
+    }
+
+private:
+    void screen_resizedHandler() {
+        const Stage& stage = single<Screen>().stage();
+        PopupsLayer::getInstance()->setRect(
+            {(SIZE - stage.width()) / 2, (SIZE - stage.height()) / 2, stage.width(), stage.height()});
+    }
+};
+
+class BandPopup : public AbstractWideTitleAndButtonsPopup {
+public:
+    explicit BandPopup(int verticalOffset) : AbstractWideTitleAndButtonsPopup(Band::BIG, true, verticalOffset) {
+        _title->setText(Assets::strings().upperCase(texts().getLevelName(17)));
+        _buttons->addButton(ButtonStyle::RED_SMALL_BUTTON, texts().buttons.quitLabel, create<EnergyLoseIcon>());
+        addOkButton(ButtonStyle::GREEN_BIG_BUTTON, texts().buttons.continueLabel);
+    }
+};
+
+template <class Popup, class... Arguments>
+std::function<std::shared_ptr<Page>()> page(Arguments... arguments) {
+    return [=] { return create<PopupPage>(create<Popup>(arguments...)); };
+}
+
+} // namespace
+
+std::vector<PageEntry> listPopupPages() {
+    using Type = GameQuitConfirmationPopup::Type;
+    return {
+        {"popup-alert", page<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED)},
+        {"popup-offline", page<AlertPopup>(AlertPopup::NO_INTERNET)},
+        {"popup-question",
+            [] {
+                const auto& question = texts().popups.disconnectPopup;
+                return create<PopupPage>(create<YesNoAlertPopup>(
+                    question.title, question.text, question.yesButtonText, question.noButtonText));
+            }},
+        {"popup-figure",
+            [] {
+                const auto& billing = texts().popups.billingServiceNotSupportedPopup;
+                return create<PopupPage>(create<AnimationAndTextPopup>(AnimationAndTextPopup::Content{
+                    .type = AbstractStylePopupType::BIG,
+                    .withCloseButton = true,
+                    .title = billing.title,
+                    .description = billing.description,
+                    .animation = &Assets::common().animations.character,
+                    .armatureName = "facepalm",
+                }));
+            }},
+        {"popup-quit", page<GameQuitConfirmationPopup>(nullptr, PopupHandler(), Type::NORMAL_TYPE)},
+        {"popup-farewell", page<GameQuitConfirmationPopup>(nullptr, PopupHandler(), Type::LOSE_LIFE_TYPE)},
+        {"popup-error", page<MobileFatalErrorPopup>()},
+        {"popup-loading", page<StatePreloaderPopup>()},
+        {"popup-band", page<BandPopup>(0)},
+        {"popup-band-below", page<BandPopup>(-150)},
+    };
+}
