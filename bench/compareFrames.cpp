@@ -2,6 +2,7 @@
 
 #include "display/FrameClock.h"
 #include "display/Screen.h"
+#include "display/Stage.h"
 #include "runtime/Single.h"
 
 #include <GLES2/gl2.h>
@@ -130,6 +131,8 @@ void drawStage() {
     drawn.draws.clear();
     drawn.recording = true;
     single<FrameClock>().advance(1 / 60.0);
+    Stage& stage = single<Screen>().stage();
+    stage.setColor(stage.color() ^ 1); // a still one is not drawn again
     single<Screen>().draw();
     drawn.recording = false;
 }

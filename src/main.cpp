@@ -1,8 +1,12 @@
 #include "controller/Main.h"
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
+#include "display/SystemDialogs.h"
 #include "logger/GWLoggerWindow.h"
 #include "runtime/Device.h"
+#include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
@@ -17,6 +21,21 @@ extern const char errorPictureEnd[];
 
 namespace {
 
+// Two games would damage each other's files, so the second one says so and ends.
+void refuseSecondStart(const StartOptions& options) {
+    Assets::strings().setLanguageKey(single<Device>().language());
+    BundlesLoader loader({&Assets::strings()});
+    loader.load();
+    while (!loader.isLoadingComplete()) {
+        single<EventLoop>().turn();
+    }
+    const CommonStrings& texts = Assets::strings().common;
+    single<SystemDialogs>().show(
+        {.title = texts.secondStartTitle, .text = texts.secondStartMessage, .buttons = {texts.buttons.okLabel}},
+        {single<Screen>().lifetime(), [] { single<EventLoop>().end(); }});
+    single<Screen>().play(options);
+}
+
 // game [level] [start options]
 void run(int argc, char** argv) {
     const int levelNumber = argc > 1 ? std::atoi(argv[1]) : 0;
@@ -26,6 +45,10 @@ void run(int argc, char** argv) {
     single<Files>().setInstallFolder(INSTALL_FOLDER);
     single<Files>().setStorageFolder(single<Device>().storageFolder());
     single<Screen>().open("Ember Pairs", options);
+    if (!single<Files>().claimStorage()) {
+        refuseSecondStart(options);
+        return;
+    }
     single<SoundMixer>().open();
     single<Screen>().overlay().addChild(create<GWLoggerWindow>());
     Log::loggers().push_back(std::make_shared<GWLoggerProxy>(

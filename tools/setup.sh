@@ -20,7 +20,6 @@ command node                            nodejs
 command npm                             npm
 header SDL2/SDL.h                       libsdl2-dev
 header SDL2/SDL_image.h                 libsdl2-image-dev
-header SDL2/SDL_mixer.h                 libsdl2-mixer-dev
 header GLES2/gl2.h                      libgles-dev
 header curl/curl.h                      libcurl4-openssl-dev
 header sqlcipher/sqlite3.h              libsqlcipher-dev
@@ -29,10 +28,13 @@ header nlohmann/json.hpp                nlohmann-json3-dev
 header pugixml.hpp                      libpugixml-dev
 header freetype2/ft2build.h             libfreetype-dev
 header cairo/cairo.h                    libcairo2-dev
+header fontconfig/fontconfig.h          libfontconfig-dev
+header fribidi/fribidi.h                libfribidi-dev
 header librsvg-2.0/librsvg/rsvg.h       librsvg2-dev
 header fluidsynth.h                     libfluidsynth-dev
 header harfbuzz/hb.h                    libharfbuzz-dev
 header lame/lame.h                      libmp3lame-dev
+header mpg123.h                         libmpg123-dev
 header gtest/gtest.h                    libgtest-dev
 header benchmark/benchmark.h            libbenchmark-dev
 file /usr/lib/*/dri/swrast_dri.so       libgl1-mesa-dri

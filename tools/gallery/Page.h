@@ -39,6 +39,7 @@ std::shared_ptr<Page> createClipPage();
 std::shared_ptr<Page> createColorsPage();
 std::shared_ptr<Page> createFiguresPage();
 std::shared_ptr<Page> createFontsPage();
+std::shared_ptr<Page> createHolesPage();
 std::shared_ptr<Page> createButtonsPage();
 std::shared_ptr<Page> createPanelsPage();
 // Of popups, one each.

@@ -25,7 +25,10 @@ public:
         field(1020, 640, 460, 10, story, 30)->setAutoHeight(true);
 
         addLabel(60, 980, "many scripts, and a box for what is unknown");
-        field(60, 1030, 1420, 110, "Zoë Ærø Łukasz Ἀθηνᾶ Дмитрий שלום Հայկ ქეთი \xF3\xB0\x80\x80", 52);
+        field(60, 1030, 1420, 130,
+            "Zoë Ærø Łukasz Ἀθηνᾶ Дмитрий שלום (123) Հայկ ქეთი \xF3\xB0\x80\x80\n"
+            "مرحبا يا أصدقاء नमस्ते 你好 こんにちは 안녕하세요 สวัสดี",
+            46);
 
         addLabel(60, 1180, "from small to large");
         double x = 60;

@@ -31,6 +31,7 @@ std::vector<PageEntry> listPages() {
         {"colours", createColorsPage},
         {"figures", createFiguresPage},
         {"fonts", createFontsPage},
+        {"holes", createHolesPage},
         {"buttons", createButtonsPage},
         {"panels", createPanelsPage},
     };

@@ -91,7 +91,7 @@ void AbstractAssetsBundle::loader_progressHandler(AssetsKind kind, double ratio)
     Part& loading = part(kind);
     loading.ratio = ratio;
     progressDelegate.call();
-    if (ratio < 1) {
+    if (loading.ratio < 1) { // also when a listener has just unloaded all
         return;
     }
     for (AssetsRecord* record : loading.records) {

@@ -1,5 +1,7 @@
 #include "assets/GameAssetsBundle.h"
 
+#include "util/ErrorFactory.h"
+
 GameHudTextureAtlas::GameHudTextureAtlas(AbstractAssetsBundle& bundle) : AssetsRecord(bundle, AssetsKind::TEXTURES) {
     bundle.addReference(AssetsKind::TEXTURES, "game/textures/{TextureSet}/game_hud.png");
     bundle.addReference(AssetsKind::TEXTURES, "game/textures/{TextureSet}/game_hud.xml");
@@ -19,4 +21,10 @@ TileSetTextureAtlas::TileSetTextureAtlas(AbstractAssetsBundle& bundle) : AssetsR
 std::shared_ptr<Texture> TileSetTextureAtlas::texture(std::string_view name) const {
     const auto* texture = dynamic_cast<const Asset<std::shared_ptr<Texture>>*>(field(name));
     return texture ? texture->get() : nullptr;
+}
+
+void GameAssetsBundle::onLoaded(AssetsKind kind, const AssetsLoader&) {
+    if (kind == AssetsKind::TEXTURES && !textures.tiles.game_tiles.get()) {
+        ErrorFactory::throwError(this, "The pictures of the tiles are missing!");
+    }
 }

@@ -180,4 +180,7 @@ public:
     GameAnimations animations{*this};
     GameSounds sounds{*this};
     LevelBundle level;
+
+protected:
+    void onLoaded(AssetsKind kind, const AssetsLoader& loader) override;
 };

@@ -2,8 +2,10 @@
 
 #include "runtime/Dates.h"
 #include "runtime/Device.h"
+#include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "util/Clock.h"
+#include "util/ErrorFactory.h"
 #include "util/JSONFileHelper.h"
 #include "util/LocalStorage.h"
 
@@ -21,10 +23,15 @@ bool isComplete(JsonView record) {
 } // namespace
 
 FirstLaunch readFirstLaunch() {
-    const JsonTree file = JSONFileHelper::parseFile(FIRST_LAUNCH_INFO_FILE_PATH);
+    const FileContent content = single<Files>().read(FIRST_LAUNCH_INFO_FILE_PATH);
+    const JsonTree file = content ? JSONFileHelper::saveParse(content.bytes) : nullptr;
     const JsonTree copy = LocalStorage::getObject("firstLaunch");
     Json record = isComplete(file) ? *file : *copy;
     const bool isNow = !isComplete(record);
+    const bool unreadable = (!content && !content.missing) || !LocalStorage::readable();
+    if (isNow && unreadable) { // a new seed would lock the player out of his database
+        ErrorFactory::throwError("FirstLaunch", "Can't read when this installation began!", content.error);
+    }
     if (isNow) {
         record = {{"firstLaunchDate", dateText(Clock::time())},
             {"firstLaunchVersion", single<Device>().applicationVersion()}, {"deviceSeed", single<IRandom>().next()}};

@@ -27,13 +27,17 @@ public:
     bool success() const { return _success; }
     const std::string& errorMessage() const { return _errorMessage; }
 
-    // Calls back when the action completes: at once when it has.
+    // Calls back when the action completes: at once when it has. A handler for another action's class throws here.
     template <auto Method, class Listener>
     void triggerOnComplete(Listener* listener) {
+        checkHandler(Method);
         triggerOnComplete(Callback<Sender>::to<Method>(listener));
     }
     template <class Function>
     void triggerOnComplete(const Lifetime& listener, Function function) {
+        if constexpr (requires { &Function::operator(); }) {
+            checkHandler(&Function::operator());
+        }
         triggerOnComplete(Callback<Sender>(listener, std::move(function)));
     }
     void triggerOnComplete(const Callback<Sender>& listener);
@@ -57,6 +61,17 @@ protected:
     std::string _errorMessage;
 
 private:
+    template <class Handler>
+    void checkHandler(Handler) {}
+    template <class Result, class Listener, class Action>
+    void checkHandler(Result (Listener::*)(Action&)) {
+        (void)dynamic_cast<Action&>(*this);
+    }
+    template <class Result, class Listener, class Action>
+    void checkHandler(Result (Listener::*)(Action&) const) {
+        (void)dynamic_cast<Action&>(*this);
+    }
+
     void letGo();
 
     TicketsProvider* _ticketsProvider;

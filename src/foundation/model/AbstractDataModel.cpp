@@ -34,6 +34,7 @@ void AbstractDataModel::onDispose() {
 
 void AbstractDataModel::updateAction_completeHandler(const AbstractAction& action) {
     if (action.success()) {
+        readUpdate(action);
         setUpdated();
     } else {
         Log::w(this, "Update action failed!", action.errorMessage());

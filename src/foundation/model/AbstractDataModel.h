@@ -19,8 +19,10 @@ public:
     std::shared_ptr<AbstractAction> update();
 
 protected:
-    // Starts the fetch. The handler that reads what it brings is registered here, ahead of the model's own.
+    // Starts the fetch.
     virtual std::shared_ptr<AbstractAction> performUpdateAction() = 0;
+    // Reads what a successful one has brought, before anybody is told.
+    virtual void readUpdate(const AbstractAction&) {}
 
     void setUpdated();
     void setOutdated();

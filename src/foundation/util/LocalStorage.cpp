@@ -29,6 +29,8 @@ JsonTree LocalStorage::getObject(const std::string& name, JsonTree defaultObject
     return object;
 }
 
+bool LocalStorage::readable() { return single<SharedStore>().store.readable(); }
+
 void LocalStorage::persist() {
     if (const auto result = single<SharedStore>().store.flush(); !result) {
         ErrorFactory::throwError("LocalStorage", "Can't save!", result.error);

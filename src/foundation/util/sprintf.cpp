@@ -23,7 +23,7 @@ struct Conversion {
     bool fillsZeros() const { return zeros && !left && !precision; }
     int widthNumber() const { return toInt32(parseNumber(width)); }
     int precisionNumber(int otherwise) const {
-        return precision && !precision->empty() ? std::max(0, toInt32(parseNumber(*precision))) : otherwise;
+        return precision ? std::max(0, toInt32(parseNumber(*precision))) : otherwise;
     }
 };
 
@@ -56,6 +56,9 @@ Conversion takeConversion(std::string_view& text) {
         } else if (!conversion.width.empty() || !takeFlag(character)) {
             conversion.width += character;
         }
+    }
+    if (conversion.precision == "") { // a lone point
+        conversion.precision.reset();
     }
     return conversion;
 }

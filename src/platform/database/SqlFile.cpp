@@ -2,6 +2,7 @@
 
 #include "runtime/Text.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #define SQLITE_HAS_CODEC
 #include <sqlite3.h>
@@ -50,6 +51,7 @@ std::optional<SqlError> SqlFile::open(const std::string& file, const std::string
     } else {
         constexpr int WAIT_FOR_OTHERS = 2000; // ms; another process may just have the file
         sqlite3_busy_timeout(_database, WAIT_FOR_OTHERS);
+        execute({"PRAGMA cipher_compatibility = 3"}); // the files' format, whatever version of the library is there
         execute({"PRAGMA cipher_page_size = 1024"});
         execute({"PRAGMA synchronous = EXTRA"}); // or the last change could be undone after a power cut
         _openError = findDamage();
@@ -118,6 +120,9 @@ std::optional<SqlError> SqlFile::findDamage() {
 }
 
 SqlError SqlFile::error(int code) const {
+    constexpr int PASSING[] = {SQLITE_BUSY, SQLITE_LOCKED, SQLITE_FULL, SQLITE_IOERR, SQLITE_NOMEM, SQLITE_CANTOPEN,
+        SQLITE_READONLY, SQLITE_PERM};
     const bool damaged = code == SQLITE_NOTADB || code == SQLITE_CORRUPT;
-    return {sqlite3_errstr(code), sqlite3_errmsg(_database), damaged};
+    const bool passing = std::ranges::find(PASSING, code) != std::end(PASSING);
+    return {sqlite3_errstr(code), sqlite3_errmsg(_database), damaged, passing};
 }

@@ -136,9 +136,7 @@ void AssetManager::loadFile(const std::string& path) {
     const std::string extension = std::filesystem::path(path).extension();
     const auto text = [](const std::string& file) { return std::optional(file); };
     if (extension == ".png" || extension == ".jpg") {
-        loadFile(path, &Bitmap::decode, [=, this](const std::optional<Bitmap>& bitmap) {
-            _textures[name] = std::make_shared<Texture>(*bitmap, _scaleFactor);
-        });
+        loadPicture(path, name);
     } else if (extension == ".mp3") {
         const auto decode = [](const std::string& file) { return decodeSound(file); };
         loadFile(path, decode, [=, this](const std::shared_ptr<const Sound>& sound) { _sounds[name] = sound; });
@@ -152,8 +150,36 @@ void AssetManager::loadFile(const std::string& path) {
     }
 }
 
+// A large one takes longer than a frame to hand to the graphics processor, so it goes there in strips.
+void AssetManager::loadPicture(const std::string& path, const std::string& name) {
+    using Picture = std::shared_ptr<const Bitmap>;
+    const auto decode = [](const std::string& file) {
+        auto bitmap = Bitmap::decode(file);
+        return bitmap ? std::make_shared<const Bitmap>(std::move(*bitmap)) : Picture();
+    };
+    decodeFile(path, decode, [=, this](const Picture& picture) {
+        constexpr int PIXELS_AT_ONCE = 512 * 512;
+        std::shared_ptr<Texture> texture;
+        if (picture) {
+            texture = std::make_shared<Texture>(picture->width, picture->height, _scaleFactor);
+            const int rows = std::max(1, PIXELS_AT_ONCE / picture->width);
+            for (int first = 0; first < picture->height; first += rows) {
+                const int count = std::min(rows, picture->height - first);
+                single<Decoding>().finishLater(
+                    Callback<>(*_loading, [=] { texture->writeRows(*picture, first, count); }));
+            }
+        }
+        finishFile(path, texture, [=, this](const std::shared_ptr<Texture>& whole) { _textures[name] = whole; });
+    });
+}
+
 template <class Decode, class Keep>
 void AssetManager::loadFile(const std::string& path, Decode decode, Keep keep) {
+    decodeFile(path, decode, [=, this](const auto& asset) { finishFile(path, asset, keep); });
+}
+
+template <class Decode, class Done>
+void AssetManager::decodeFile(const std::string& path, Decode decode, Done done) {
     using Asset = std::invoke_result_t<Decode, const std::string&>;
     Files& files = single<Files>();
     const auto read = [&files, decode, location = files.location(path), wanted = _loading->watch()]() -> Asset {
@@ -164,7 +190,12 @@ void AssetManager::loadFile(const std::string& path, Decode decode, Keep keep) {
             return {};
         }
     };
-    const auto finish = [=, this](const Asset& asset) {
+    single<Decoding>().worker().run(read, Callback<Asset>(*_loading, [done](const Asset& asset) { done(asset); }));
+}
+
+template <class Asset, class Keep>
+void AssetManager::finishFile(const std::string& path, Asset asset, Keep keep) {
+    single<Decoding>().finishLater(Callback<>(*_loading, [=, this] {
         keepUnlessBroken(path, [&] {
             if (!asset) {
                 throw Error("missing or broken");
@@ -172,9 +203,6 @@ void AssetManager::loadFile(const std::string& path, Decode decode, Keep keep) {
             keep(asset);
         });
         file_doneHandler();
-    };
-    single<Decoding>().worker().run(read, Callback<Asset>(*_loading, [=, this](Asset asset) {
-        single<Decoding>().finishLater(Callback<>(*_loading, [finish, asset = std::move(asset)] { finish(asset); }));
     }));
 }
 

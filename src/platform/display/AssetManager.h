@@ -54,8 +54,14 @@ private:
     using Assets = std::map<std::string, Asset, std::less<>>;
 
     void loadFile(const std::string& path);
+    void loadPicture(const std::string& path, const std::string& name);
     template <class Decode, class Keep>
     void loadFile(const std::string& path, Decode decode, Keep keep);
+    // The two halves of it: on a worker, and then in a turn that has time.
+    template <class Decode, class Done>
+    void decodeFile(const std::string& path, Decode decode, Done done);
+    template <class Asset, class Keep>
+    void finishFile(const std::string& path, Asset asset, Keep keep);
     void file_doneHandler();
     void useXmlFiles();
 

@@ -15,7 +15,7 @@ struct Bitmap {
     Bitmap() = default;
     Bitmap(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
 
-    // Of a PNG or JPG file's content; none when it is broken. Any thread may decode.
+    // Of a PNG or JPG file; none when it is broken or cut, or larger than a texture can be. Any thread may decode.
     static std::optional<Bitmap> decode(std::string_view file);
 
     // The colour as 0xRRGGBB, as it is seen on black.

@@ -3,8 +3,19 @@
 #include "display/Texture.h"
 #include "runtime/Error.h"
 
+#include <algorithm>
 #include <pugixml.hpp>
 #include <string>
+
+double GlyphRun::right() const {
+    double right = 0;
+    for (const auto& [glyph, pen] : glyphs) {
+        if (glyph->texture) {
+            right = std::max(right, pen.x + glyph->offsetX + glyph->texture->width());
+        }
+    }
+    return right;
+}
 
 BitmapFont::BitmapFont(std::shared_ptr<Texture> page, std::string_view xml) {
     pugi::xml_document document;
@@ -37,12 +48,25 @@ void BitmapFont::addGlyph(char32_t character, Glyph glyph) { _glyphs[character] 
 
 void BitmapFont::addKerning(char32_t first, char32_t second, double amount) { _kernings[{first, second}] = amount; }
 
-const Glyph* BitmapFont::glyph(char32_t character) {
-    const auto found = _glyphs.find(character);
-    return found == _glyphs.end() ? nullptr : &found->second;
-}
-
 double BitmapFont::kerning(char32_t first, char32_t second) const {
     const auto found = _kernings.find({first, second});
     return found == _kernings.end() ? 0 : found->second;
+}
+
+GlyphRun BitmapFont::set(std::u32string_view text, bool fromTheRight) {
+    std::u32string characters(text);
+    if (fromTheRight) {
+        std::ranges::reverse(characters);
+    }
+    GlyphRun run;
+    char32_t previous = 0;
+    for (const char32_t character : characters) {
+        if (const auto found = _glyphs.find(character); found != _glyphs.end()) {
+            run.advance += previous ? kerning(previous, character) : 0;
+            run.glyphs.push_back({&found->second, {run.advance, 0}});
+            run.advance += found->second.advance;
+            previous = character;
+        }
+    }
+    return run;
 }

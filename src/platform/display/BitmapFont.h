@@ -1,9 +1,12 @@
 #pragma once
 
+#include "display/Point.h"
+
 #include <map>
 #include <memory>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 class Texture;
 
@@ -13,6 +16,18 @@ struct Glyph {
     double offsetX = 0;
     double offsetY = 0;
     double advance = 0;
+};
+
+// Characters that are drawn side by side, from the left.
+struct GlyphRun {
+    struct PlacedGlyph {
+        const Glyph* glyph; // of the font
+        Point pen;
+    };
+    std::vector<PlacedGlyph> glyphs;
+    double advance = 0;
+
+    double right() const; // of what is seen
 };
 
 // Draws each character as a picture. All measures are in stage units at the font's own size.
@@ -34,13 +49,11 @@ public:
     void addGlyph(char32_t character, Glyph glyph);
     void addKerning(char32_t first, char32_t second, double amount);
 
-    bool hasGlyph(char32_t character) { return glyph(character) != nullptr; }
-    // None for a character that the font lacks.
-    virtual const Glyph* glyph(char32_t character);
+    bool hasGlyph(char32_t character) const { return _glyphs.contains(character); }
     double kerning(char32_t first, char32_t second) const;
 
-protected:
-    void setLineHeight(double lineHeight) { _lineHeight = lineHeight; }
+    // Characters that the font lacks are left out.
+    virtual GlyphRun set(std::u32string_view text, bool fromTheRight);
 
 private:
     double _size;

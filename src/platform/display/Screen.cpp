@@ -112,9 +112,9 @@ void Screen::resize(int width, int height) {
     }
 }
 
-void Screen::draw() {
+bool Screen::draw() {
     if (!_renderer) {
-        return;
+        return false;
     }
     const Matrix toPicture{2 / _stage->width(), 0, 0, -2 / _stage->height(), -1, 1};
     _renderer->begin(_width, _height, _stage->color());
@@ -123,7 +123,7 @@ void Screen::draw() {
             stage->render(*_renderer, toPicture * stage->transform(), stage->alpha());
         }
     }
-    _renderer->end();
+    return _renderer->end();
 }
 
 Bitmap Screen::picture() {
@@ -139,7 +139,9 @@ Bitmap Screen::picture() {
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    _renderer->forget();
     draw();
+    _renderer->forget(); // the window may show something else
     glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDeleteTextures(1, &texture);
@@ -177,6 +179,11 @@ void Screen::loop_systemEventHandler(const SDL_Event& event) {
         setSize(width, height);
         break;
     }
+    case SDL_WINDOWEVENT_EXPOSED:
+        if (_renderer) {
+            _renderer->forget();
+        }
+        break;
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
         setActive(false);
@@ -191,8 +198,7 @@ void Screen::loop_systemEventHandler(const SDL_Event& event) {
 }
 
 void Screen::loop_frameHandler() {
-    draw();
-    if (_renderer) {
+    if (draw()) {
         SDL_GL_SwapWindow(window);
         glFlush(); // where nobody sees the window, the swap alone leaves frame after frame waiting in memory
     }
@@ -223,6 +229,7 @@ void Screen::setActive(bool active) {
     if (std::exchange(_active, active) == active) {
         return;
     }
+    single<EventLoop>().setRendering(active);
     if (active) {
         activatedSignal.call();
     } else {

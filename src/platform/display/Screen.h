@@ -45,8 +45,8 @@ public:
     Signal<> deactivatedSignal;
     Signal<> activatedSignal;
 
-    // What every frame does before it is shown.
-    void draw();
+    // What every frame does before it is shown. False when it looks like the last one, which then goes on being shown.
+    bool draw();
     // The stage as it is now.
     Bitmap picture();
 

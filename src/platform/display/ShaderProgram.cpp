@@ -1,6 +1,8 @@
 #include "display/ShaderProgram.h"
 
 #include "display/ColorMatrix.h"
+#include "display/Rectangle.h"
+#include "display/TexturePage.h"
 #include "runtime/Error.h"
 
 #include <GLES2/gl2.h>
@@ -13,8 +15,15 @@ attribute vec2 point;
 attribute vec4 color;
 varying vec2 samplePoint;
 varying vec4 tint;
+#ifdef MASK
+uniform vec4 maskPlace;
+varying vec2 maskPoint;
+#endif
 
 void main() {
+#ifdef MASK
+    maskPoint = (position - maskPlace.xy) / maskPlace.zw;
+#endif
     gl_Position = vec4(position, 0.0, 1.0);
     samplePoint = point;
     tint = color;
@@ -32,6 +41,10 @@ uniform sampler2D page;
 uniform mat4 factors;
 uniform vec4 constants;
 #endif
+#ifdef MASK
+uniform sampler2D mask;
+varying vec2 maskPoint;
+#endif
 varying vec2 samplePoint;
 varying vec4 tint;
 
@@ -41,6 +54,9 @@ void main() {
     color.rgb /= max(color.a, 0.001);
     color = clamp(factors * color + constants, 0.0, 1.0);
     color.rgb *= color.a;
+#endif
+#ifdef MASK
+    color *= texture2D(mask, maskPoint).a;
 #endif
     gl_FragColor = color;
 }
@@ -76,6 +92,9 @@ ShaderProgram::ShaderProgram(const std::string& defines) : _name(glCreateProgram
     glLinkProgram(_name);
     _factors = glGetUniformLocation(_name, "factors");
     _constants = glGetUniformLocation(_name, "constants");
+    _maskPlace = glGetUniformLocation(_name, "maskPlace");
+    use();
+    glUniform1i(glGetUniformLocation(_name, "mask"), 1); // the second texture
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(_name); }
@@ -93,4 +112,13 @@ void ShaderProgram::setColorMatrix(const ColorMatrix& matrix) const {
     }
     glUniformMatrix4fv(_factors, 1, GL_FALSE, factors);
     glUniform4fv(_constants, 1, constants);
+}
+
+void ShaderProgram::setMask(const TexturePage& page, const Rectangle& place) const {
+    // From its upper left corner, on a screen that is measured from below.
+    glUniform4f(_maskPlace, static_cast<float>(place.x), static_cast<float>(place.bottom()),
+        static_cast<float>(place.width), static_cast<float>(-place.height));
+    glActiveTexture(GL_TEXTURE1);
+    page.bind(true);
+    glActiveTexture(GL_TEXTURE0);
 }

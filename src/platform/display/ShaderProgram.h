@@ -3,9 +3,11 @@
 #include <string>
 
 struct ColorMatrix;
+struct Rectangle;
+class TexturePage;
 
 // What the graphics processor does with the quads of the Renderer. With "#define COLOR_MATRIX\n" it changes their
-// colours too.
+// colours too, and with "#define MASK\n" their opacity.
 class ShaderProgram {
 public:
     // What each vertex brings along.
@@ -18,10 +20,13 @@ public:
     ShaderProgram& operator=(const ShaderProgram&) = delete;
 
     void use() const;
-    void setColorMatrix(const ColorMatrix& matrix) const; // while it is in use
+    // While it is in use.
+    void setColorMatrix(const ColorMatrix& matrix) const;
+    void setMask(const TexturePage& page, const Rectangle& place) const;
 
 private:
     unsigned _name;
     int _factors;
     int _constants;
+    int _maskPlace;
 };

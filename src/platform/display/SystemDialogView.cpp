@@ -310,8 +310,9 @@ void SystemDialogView::screen_resizedHandler() {
     const double pixelsPerUnit = std::min(screen.width(), screen.height()) / Stage::SHORT_SIDE;
     const double scale = std::min(pixelsPerUnit, screen.height() / (_y + 2 * MARGIN));
     _card->setScale(scale);
-    _card->setPosition(
-        std::floor((screen.width() - WIDTH * scale) / 2), std::floor((screen.height() - _y * scale) / 2));
+    const bool aboveKeyboard = _inputField && Keyboard::isOnScreen();
+    _card->setPosition(std::floor((screen.width() - WIDTH * scale) / 2),
+        aboveKeyboard ? MARGIN * scale : std::floor((screen.height() - _y * scale) / 2));
 }
 
 void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
@@ -396,7 +397,7 @@ void SystemDialogView::selectRow(int row) {
 void SystemDialogView::focus(int button) {
     _focused = button;
     for (std::size_t i = 0; i < _buttons.size(); ++i) {
-        _buttons[i].ring->setVisible(static_cast<int>(i) == button);
+        _buttons[i].ring->setVisible(static_cast<int>(i) == button && !Keyboard::isOnScreen());
     }
     if (_caret) {
         _caret->setVisible(button < 0);

@@ -1,64 +1,83 @@
 #include "display/SystemFont.h"
 
-#include "display/Bitmap.h"
+#include "display/SystemFonts.h"
 #include "display/Texture.h"
-#include "runtime/Error.h"
+#include "display/Typeface.h"
 
 #include <algorithm>
-#include <ft2build.h>
-#include FT_FREETYPE_H
+#include <hb.h>
 #include <utility>
-
-// The font files, which the build puts into the program.
-extern "C" const unsigned char systemFontPlain[], systemFontPlainEnd[], systemFontBold[], systemFontBoldEnd[];
 
 namespace {
 
 constexpr int PAGE_SIZE = 512;
 constexpr int GAP = 1; // smoothing looks beyond the edge
 
+// Accents and the like go with the letter before them.
+bool belongsToLetter(char32_t character) {
+    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+        return true;
+    default:
+        return false;
+    }
+}
+
 } // namespace
 
-SystemFont::SystemFont(std::shared_ptr<FT_LibraryRec_> library, int pixels, bool bold)
-    : BitmapFont(pixels), _library(std::move(library)) {
-    const auto* const file = bold ? systemFontBold : systemFontPlain;
-    const auto* const end = bold ? systemFontBoldEnd : systemFontPlainEnd;
-    if (FT_New_Memory_Face(_library.get(), file, end - file, 0, &_face) != 0 ||
-        FT_Set_Pixel_Sizes(_face, 0, pixels) != 0) {
-        throw Error("The system font is broken");
-    }
-    // Unrounded, so that a text takes the same room at every size.
-    const double pixel = double(pixels) / _face->units_per_EM;
-    _ascent = _face->ascender * pixel;
-    setLineHeight(_face->height * pixel);
-}
+SystemFont::SystemFont(SystemFonts& fonts, int pixels, bool bold)
+    : BitmapFont(pixels, pixels * fonts.typeface(bold).lineHeight()), _fonts(fonts), _pixels(pixels), _bold(bold) {}
 
-SystemFont::~SystemFont() { FT_Done_Face(_face); }
-
-const Glyph* SystemFont::glyph(char32_t character) {
-    if (!BitmapFont::glyph(character)) {
-        addGlyph(character, draw(character));
+GlyphRun SystemFont::set(std::u32string_view text, bool fromTheRight) {
+    GlyphRun run;
+    auto segments = split(text);
+    if (fromTheRight) {
+        std::ranges::reverse(segments);
     }
-    return BitmapFont::glyph(character);
-}
-
-Glyph SystemFont::draw(char32_t character) {
-    if (FT_Load_Char(_face, character, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0) {
-        return {};
-    }
-    const FT_GlyphSlot slot = _face->glyph;
-    Glyph glyph{nullptr, double(slot->bitmap_left), _ascent - slot->bitmap_top, slot->linearHoriAdvance / 65536.0};
-    const FT_Bitmap& shades = slot->bitmap;
-    if (shades.width > 0 && shades.rows > 0) {
-        Bitmap picture(static_cast<int>(shades.width), static_cast<int>(shades.rows));
-        for (int y = 0; y < picture.height; ++y) {
-            for (int x = 0; x < picture.width; ++x) {
-                std::fill_n(&picture.pixels[(y * picture.width + x) * 4], 4, shades.buffer[y * shades.pitch + x]);
-            }
+    for (const auto& [typeface, letters] : segments) {
+        for (const auto& [index, offset, advance] : typeface->set(letters, fromTheRight)) {
+            run.glyphs.push_back({&glyph(*typeface, index), {run.advance + offset.x * _pixels, offset.y * _pixels}});
+            run.advance += advance * _pixels;
         }
-        glyph.texture = place(picture);
     }
-    return glyph;
+    return run;
+}
+
+// A new one begins with another script, and where another typeface is needed.
+std::vector<SystemFont::Segment> SystemFont::split(std::u32string_view text) {
+    std::vector<Segment> segments;
+    hb_script_t script = HB_SCRIPT_COMMON;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        if (i > 0 && belongsToLetter(text[i])) {
+            continue;
+        }
+        const Typeface& typeface = _fonts.typefaceFor(text[i], _bold);
+        const hb_script_t own = hb_unicode_script(hb_unicode_funcs_get_default(), text[i]);
+        const bool neutral = own == HB_SCRIPT_COMMON || own == HB_SCRIPT_INHERITED || own == HB_SCRIPT_UNKNOWN;
+        const bool sameScript = neutral || script == HB_SCRIPT_COMMON || script == own;
+        if (segments.empty() || segments.back().typeface != &typeface || !sameScript) {
+            segments.push_back({&typeface, text.substr(i)});
+            script = HB_SCRIPT_COMMON;
+        }
+        script = neutral ? script : own;
+    }
+    for (std::size_t i = 1; i < segments.size(); ++i) {
+        segments[i - 1].text.remove_suffix(segments[i].text.size());
+    }
+    return segments;
+}
+
+const Glyph& SystemFont::glyph(const Typeface& typeface, unsigned index) {
+    const auto [found, isNew] = _glyphs.try_emplace({&typeface, index});
+    if (isNew) {
+        const auto [picture, left, top] = typeface.draw(index, _pixels);
+        const double ascent = _fonts.typeface(_bold).ascent() * _pixels;
+        found->second = {picture.pixels.empty() ? nullptr : place(picture), double(left), ascent - top};
+    }
+    return found->second;
 }
 
 std::shared_ptr<Texture> SystemFont::place(const Bitmap& picture) {

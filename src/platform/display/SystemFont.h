@@ -3,25 +3,31 @@
 #include "display/BitmapFont.h"
 
 struct Bitmap;
-struct FT_FaceRec_;
-struct FT_LibraryRec_;
+class SystemFonts;
+class Typeface;
 
-// Draws each character when it is first needed. One that the typeface lacks becomes a box.
+// Joins and orders letters as their scripts want it, and draws each when it is first needed. One that no typeface has
+// becomes a box.
 class SystemFont : public BitmapFont {
 public:
-    SystemFont(std::shared_ptr<FT_LibraryRec_> library, int pixels, bool bold);
-    ~SystemFont() override;
+    SystemFont(SystemFonts& fonts, int pixels, bool bold);
 
-    const Glyph* glyph(char32_t character) override;
+    GlyphRun set(std::u32string_view text, bool fromTheRight) override;
 
 private:
-    Glyph draw(char32_t character);
+    struct Segment {
+        const Typeface* typeface;
+        std::u32string_view text;
+    };
+    std::vector<Segment> split(std::u32string_view text);
+    const Glyph& glyph(const Typeface& typeface, unsigned index);
     // Finds room for a character's picture.
     std::shared_ptr<Texture> place(const Bitmap& picture);
 
-    std::shared_ptr<FT_LibraryRec_> _library;
-    FT_FaceRec_* _face = nullptr;
-    double _ascent = 0;
+    SystemFonts& _fonts;
+    int _pixels;
+    bool _bold;
+    std::map<std::pair<const Typeface*, unsigned>, Glyph> _glyphs;
     std::shared_ptr<Texture> _page; // that is being filled, row after row
     int _x = 0;
     int _y = 0;

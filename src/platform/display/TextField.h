@@ -18,7 +18,7 @@ public:
     void setText(const std::string& text) { change(_text, text); }
 
     void setFont(std::shared_ptr<BitmapFont> font, double size);
-    // Knows every script, and shows a box for what it does not know.
+    // Knows every script, and shows a box for what no typeface of the machine has.
     void setSystemFont(double size, bool bold = false);
     double fontSize() const { return _fontSize; }
 

@@ -1,9 +1,11 @@
 #include "display/TextLayout.h"
 
-#include "display/BitmapFont.h"
 #include "display/Texture.h"
 
 #include <algorithm>
+#include <fribidi.h>
+#include <limits>
+#include <ranges>
 
 namespace {
 
@@ -11,87 +13,41 @@ constexpr double ROUNDING = 0.001;
 
 bool isBlank(char32_t character) { return character == ' ' || character == '\t'; }
 
-bool isRightToLeft(char32_t character) { // Hebrew, Arabic and their neighbours
-    return (character >= 0x590 && character < 0x900) || (character >= 0xFB1D && character < 0xFE00) ||
-           (character >= 0xFE70 && character < 0xFEFF);
-}
-
-// Turns round what reads from right to left, since all is drawn from left to right.
-std::u32string inDrawingOrder(std::u32string text) {
-    auto begin = text.begin();
-    while ((begin = std::find_if(begin, text.end(), &isRightToLeft)) != text.end()) {
-        auto end = std::find_if_not(
-            begin, text.end(), [](char32_t character) { return isRightToLeft(character) || isBlank(character); });
-        while (isBlank(end[-1])) {
-            --end;
-        }
-        std::reverse(begin, end);
-        begin = end;
+// For each character how deep it lies in text of the other direction: odd when it is read from the right.
+std::vector<FriBidiLevel> findLevels(std::u32string_view paragraph) {
+    constexpr char32_t FIRST_FROM_THE_RIGHT = 0x590; // Hebrew begins here
+    std::vector<FriBidiLevel> levels(paragraph.size());
+    if (std::ranges::all_of(paragraph, [](char32_t character) { return character < FIRST_FROM_THE_RIGHT; })) {
+        return levels;
     }
-    return text;
+    const auto length = static_cast<FriBidiStrIndex>(paragraph.size());
+    const std::vector<FriBidiChar> characters(paragraph.begin(), paragraph.end());
+    std::vector<FriBidiCharType> types(paragraph.size());
+    std::vector<FriBidiBracketType> brackets(paragraph.size());
+    fribidi_get_bidi_types(characters.data(), length, types.data());
+    fribidi_get_bracket_types(characters.data(), length, types.data(), brackets.data());
+    FriBidiParType direction = FRIBIDI_PAR_ON; // that of the first letter
+    [[maybe_unused]] const auto highest =
+        fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data());
+    return levels;
 }
 
 } // namespace
 
-TextLayout::TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width, bool wordWrap) {
-    const std::u32string text = inDrawingOrder(characters);
-    const double scale = size / font.size();
-    const double lineHeight = font.lineHeight() * scale;
-    double pen = 0;
-    std::size_t word = 0; // the first glyph after the last blank
-    double wordPen = 0;
-    char32_t previous = 0;
-    const auto startLine = [&](std::size_t glyph) {
-        _lines.push_back(glyph);
-        word = glyph;
-        wordPen = pen = 0;
-        previous = 0;
-    };
-
-    startLine(0);
-    for (std::size_t i = 0; i < text.size(); ++i) {
-        const char32_t character = text[i];
-        if (character == '\n' || character == '\r') {
-            startLine(_glyphs.size());
-            i += character == '\r' && text.substr(i, 2) == U"\r\n";
-            continue;
+TextLayout::TextLayout(std::u32string_view text, BitmapFont& font, double size, double width, bool wordWrap) {
+    const Scale scale{size / font.size(), font};
+    const double room = wordWrap ? (width + ROUNDING) / scale.factor : std::numeric_limits<double>::infinity();
+    while (true) {
+        const std::size_t end = std::min(text.find_first_of(U"\r\n"), text.size());
+        addParagraph(split(text.substr(0, end), font), scale, room);
+        if (end == text.size()) {
+            break;
         }
-        const Glyph* const glyph = font.glyph(isBlank(character) ? U' ' : character);
-        if (!glyph) {
-            continue;
-        }
-        pen += previous ? font.kerning(previous, character) * scale : 0;
-        previous = character;
-        if (glyph->texture) {
-            const Texture& texture = *glyph->texture;
-            const auto rightEdge = [&] { return pen + (glyph->offsetX + texture.width()) * scale; };
-            if (wordWrap && rightEdge() > width + ROUNDING && _glyphs.size() > _lines.back()) {
-                // The whole word goes to the next line, or its rest where it fills a line of its own.
-                const bool movesWord = word > _lines.back();
-                const std::size_t first = movesWord ? word : _glyphs.size();
-                const double start = movesWord ? wordPen : pen;
-                const double rest = pen - start;
-                _fits = _fits && movesWord;
-                for (std::size_t moved = first; moved < _glyphs.size(); ++moved) {
-                    _glyphs[moved].box.x -= start;
-                    _glyphs[moved].box.y += lineHeight;
-                }
-                startLine(first);
-                pen = rest;
-            }
-            _fits = _fits && rightEdge() <= width + ROUNDING;
-            const double top = (_lines.size() - 1) * lineHeight + (glyph->offsetY + font.offsetY()) * scale;
-            _glyphs.push_back({glyph->texture,
-                {pen + glyph->offsetX * scale, top, texture.width() * scale, texture.height() * scale}});
-        }
-        pen += glyph->advance * scale;
-        if (isBlank(character)) {
-            word = _glyphs.size();
-            wordPen = pen;
-        }
+        text.remove_prefix(end + (text.substr(end, 2) == U"\r\n" ? 2 : 1));
     }
-    _height = _lines.size() * lineHeight;
-    _end = {pen, _height - lineHeight, 0, lineHeight};
+    _height = _lines.size() * scale.lineHeight();
+    _fits = _fits && std::ranges::all_of(_glyphs,
+                         [width](const PlacedGlyph& glyph) { return glyph.box.right() <= width + ROUNDING; });
 }
 
 void TextLayout::align(HorizontalAlign align, double width) {
@@ -113,4 +69,117 @@ void TextLayout::moveDown(double distance) {
     for (PlacedGlyph& glyph : _glyphs) {
         glyph.box.y += distance;
     }
+}
+
+std::vector<TextLayout::Piece> TextLayout::split(std::u32string_view paragraph, BitmapFont& font) {
+    const auto levels = findLevels(paragraph);
+    std::vector<Piece> pieces;
+    for (std::size_t begin = 0, end = 0; begin < paragraph.size(); begin = end) {
+        const bool blank = isBlank(paragraph[begin]);
+        do {
+            ++end;
+        } while (!blank && end < paragraph.size() && !isBlank(paragraph[end]) && levels[end] == levels[begin]);
+        Piece piece{paragraph.substr(begin, end - begin), levels[begin], blank};
+        piece.glyphs = font.set(blank ? U" " : piece.text, piece.level % 2 != 0);
+        piece.kerning = begin > 0 ? font.kerning(paragraph[begin - 1], paragraph[begin]) : 0;
+        pieces.push_back(std::move(piece));
+    }
+    return pieces;
+}
+
+void TextLayout::addParagraph(std::vector<Piece> pieces, const Scale& scale, double room) {
+    std::size_t line = 0; // the first piece of the line
+    std::size_t word = 0; // and of the word
+    double pen = 0;
+    double wordPen = 0;
+    const auto startLine = [&](std::size_t piece, double piecePen) {
+        addLine({&pieces[line], piece - line}, scale);
+        line = word = piece;
+        pen -= piecePen;
+        wordPen = 0;
+    };
+    for (std::size_t i = 0; i < pieces.size();) {
+        const Piece& piece = pieces[i];
+        const double start = pen + (i > line ? piece.kerning : 0);
+        const bool aloneOnLine = i == line && piece.text.size() == 1;
+        if (piece.blank || aloneOnLine || start + piece.glyphs.right() <= room) {
+            pen = start + piece.glyphs.advance;
+            ++i;
+            if (piece.blank) {
+                word = i;
+                wordPen = pen;
+            }
+        } else if (word > line) {
+            startLine(word, wordPen);
+        } else { // a word that is wider than a line
+            _fits = false;
+            const std::size_t fitting = countFitting(piece, scale.font, room - start);
+            if (fitting == 0 && i > line) {
+                startLine(i, pen);
+            } else {
+                tear(pieces, i, std::max<std::size_t>(fitting, 1), scale.font);
+            }
+        }
+    }
+    const bool fromTheRight = !pieces.empty() && pieces.front().level % 2 != 0;
+    addLine({pieces.data() + line, pieces.size() - line}, scale);
+    _end = {fromTheRight ? 0 : pen * scale.factor, (_lines.size() - 1) * scale.lineHeight(), 0, scale.lineHeight()};
+}
+
+std::size_t TextLayout::countFitting(const Piece& piece, BitmapFont& font, double room) {
+    const auto counts = std::views::iota(std::size_t(1), piece.text.size());
+    const auto tooMany = std::ranges::partition_point(counts, [&](std::size_t count) {
+        return font.set(piece.text.substr(0, count), piece.level % 2 != 0).right() <= room;
+    });
+    return static_cast<std::size_t>(tooMany - counts.begin());
+}
+
+void TextLayout::tear(std::vector<Piece>& pieces, std::size_t index, std::size_t count, BitmapFont& font) {
+    Piece& first = pieces[index];
+    Piece rest{first.text.substr(count), first.level, false};
+    first.text = first.text.substr(0, count);
+    for (Piece* const part : {&first, &rest}) {
+        part->glyphs = font.set(part->text, part->level % 2 != 0);
+    }
+    pieces.insert(pieces.begin() + static_cast<std::ptrdiff_t>(index) + 1, std::move(rest));
+}
+
+void TextLayout::addLine(std::span<const Piece> pieces, const Scale& scale) {
+    const double top = _lines.size() * scale.lineHeight() + scale.font.offsetY() * scale.factor;
+    _lines.push_back(_glyphs.size());
+    double pen = 0;
+    for (const Piece* const piece : inDrawingOrder(pieces)) {
+        pen += piece != &pieces.front() ? piece->kerning : 0;
+        for (const auto& [glyph, start] : piece->glyphs.glyphs) {
+            if (glyph->texture) {
+                const Texture& texture = *glyph->texture;
+                _glyphs.push_back({glyph->texture,
+                    {(pen + start.x + glyph->offsetX) * scale.factor, top + (start.y + glyph->offsetY) * scale.factor,
+                        texture.width() * scale.factor, texture.height() * scale.factor}});
+            }
+        }
+        pen += piece->glyphs.advance;
+    }
+}
+
+// All is drawn from left to right, so what is read from the right is turned round, the deepest first.
+std::vector<const TextLayout::Piece*> TextLayout::inDrawingOrder(std::span<const Piece> pieces) {
+    while (!pieces.empty() && pieces.back().blank) {
+        pieces = pieces.first(pieces.size() - 1);
+    }
+    std::vector<const Piece*> order;
+    int deepest = 0;
+    for (const Piece& piece : pieces) {
+        order.push_back(&piece);
+        deepest = std::max(deepest, piece.level);
+    }
+    for (int level = deepest; level > 0; --level) {
+        const auto lies = [level](const Piece* piece) { return piece->level >= level; };
+        for (auto begin = std::ranges::find_if(order, lies); begin != order.end();) {
+            const auto end = std::find_if_not(begin, order.end(), lies);
+            std::reverse(begin, end);
+            begin = std::find_if(end, order.end(), lies);
+        }
+    }
+    return order;
 }

@@ -1,18 +1,16 @@
 #pragma once
 
+#include "display/BitmapFont.h"
 #include "display/Rectangle.h"
 
-#include <memory>
+#include <span>
 #include <string>
 #include <vector>
-
-class BitmapFont;
-class Texture;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 
 // Sets the pictures of a text's characters in lines, which begin at 0, 0. With word wrap they are no wider than the
-// given width.
+// given width. What is read from the right is set so.
 class TextLayout {
 public:
     struct PlacedGlyph {
@@ -21,7 +19,7 @@ public:
     };
 
     TextLayout() = default;
-    TextLayout(const std::u32string& characters, BitmapFont& font, double size, double width, bool wordWrap = true);
+    TextLayout(std::u32string_view text, BitmapFont& font, double size, double width, bool wordWrap = true);
 
     const std::vector<PlacedGlyph>& glyphs() const { return _glyphs; }
     double height() const { return _height; }
@@ -34,6 +32,29 @@ public:
     void moveDown(double distance);
 
 private:
+    // A blank, or as much of a word as is read in one direction.
+    struct Piece {
+        std::u32string_view text;
+        int level; // odd when it is read from the right; higher ones lie within lower ones
+        bool blank;
+        GlyphRun glyphs = {};
+        double kerning = 0; // to the piece before
+    };
+    // Pieces are measured at the font's own size.
+    struct Scale {
+        double factor;
+        BitmapFont& font;
+        double lineHeight() const { return font.lineHeight() * factor; }
+    };
+
+    void addParagraph(std::vector<Piece> pieces, const Scale& scale, double room);
+    void addLine(std::span<const Piece> pieces, const Scale& scale);
+    static std::vector<Piece> split(std::u32string_view paragraph, BitmapFont& font);
+    // How many of its characters have room.
+    static std::size_t countFitting(const Piece& piece, BitmapFont& font, double room);
+    static void tear(std::vector<Piece>& pieces, std::size_t index, std::size_t count, BitmapFont& font);
+    static std::vector<const Piece*> inDrawingOrder(std::span<const Piece> pieces);
+
     std::vector<PlacedGlyph> _glyphs;
     std::vector<std::size_t> _lines; // the first glyph of each
     double _height = 0;

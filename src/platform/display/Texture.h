@@ -11,6 +11,8 @@ class TexturePage;
 class Texture {
 public:
     explicit Texture(const Bitmap& bitmap, double scaleFactor = 1);
+    // Of so many pixels, to be written.
+    Texture(int width, int height, double scaleFactor);
     // A part of another texture: it shares the pixels.
     Texture(const Texture& whole, const Rectangle& region);
 
@@ -20,6 +22,9 @@ public:
 
     // Changes a part of the pixels.
     void write(int x, int y, const Bitmap& bitmap);
+
+    // Some of the rows of a picture that is as large as this one.
+    void writeRows(const Bitmap& bitmap, int first, int count);
 
     // Frees the memory of the whole picture at once: its textures keep their size and draw nothing.
     void release();

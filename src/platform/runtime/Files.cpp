@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <stdexcept>
+#include <sys/file.h>
 #include <unistd.h>
 #include <utility>
 
@@ -59,6 +60,9 @@ private:
 } // namespace
 
 Files::~Files() {
+    if (_claim >= 0) {
+        close(_claim);
+    }
     for (const auto& folder : _temporaryFolders) {
         std::error_code ignored;
         fs::remove_all(folder, ignored);
@@ -70,6 +74,15 @@ FileResult Files::setStorageFolder(const std::string& folder) {
     std::error_code code;
     fs::create_directories(_storageFolder, code);
     return resultOf(code);
+}
+
+bool Files::claimStorage() {
+    const std::string file = locate(std::string(STORAGE) + "running").string();
+    if (_claim >= 0) {
+        close(_claim);
+    }
+    _claim = ::open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    return _claim < 0 || flock(_claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 bool Files::exists(const std::string& path) {
@@ -93,7 +106,7 @@ FileResult Files::write(const std::string& path, std::string_view bytes) {
     if (code) {
         return resultOf(code);
     }
-    const fs::path newFile = target.string() + ".new";
+    const fs::path newFile = target.string() + "." + std::to_string(getpid()) + ".new"; // nobody else writes it
     OpenFile file(newFile, O_WRONLY | O_CREAT | O_TRUNC);
     if (file && file.writeAll(bytes) && file.close() && rename(newFile.c_str(), target.c_str()) == 0) {
         return {};

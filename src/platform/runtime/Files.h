@@ -25,6 +25,10 @@ public:
     void setInstallFolder(const std::string& folder) { _installFolder = folder; }
     FileResult setStorageFolder(const std::string& folder);
 
+    // False when another game that runs uses the same storage folder: the two would damage each other's files. The
+    // claim ends with the process.
+    bool claimStorage();
+
     bool exists(const std::string& path);
     FileContent read(const std::string& path);
 
@@ -47,5 +51,6 @@ private:
 
     std::filesystem::path _installFolder;
     std::filesystem::path _storageFolder;
+    int _claim = -1;
     std::vector<std::filesystem::path> _temporaryFolders;
 };

@@ -2,14 +2,38 @@
 
 #include "runtime/Numbers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <nlohmann/json.hpp>
+#include <stdexcept>
 
 namespace {
 
 constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
 constexpr auto DATE_KEY = "$date";
+
+// Whoever copies or frees a tree calls himself for each level, until the stack is full.
+constexpr int DEEPEST = 100;
+
+int depthOf(std::string_view text) {
+    int depth = 0;
+    int deepest = 0;
+    bool quoted = false;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char character = text[i];
+        if (character == '"') {
+            quoted = !quoted;
+        } else if (quoted) {
+            i += character == '\\'; // what follows is part of the text
+        } else if (character == '[' || character == '{') {
+            deepest = std::max(deepest, ++depth);
+        } else if (character == ']' || character == '}') {
+            --depth;
+        }
+    }
+    return deepest;
+}
 
 } // namespace
 
@@ -109,8 +133,11 @@ std::vector<std::pair<std::string, JsonView>> JsonView::members() const {
 
 JsonTree parseJson(std::string_view text, std::string* error) {
     try {
+        if (depthOf(text) > DEEPEST) {
+            throw std::runtime_error("too many levels");
+        }
         return std::make_shared<Json>(Json::parse(text));
-    } catch (const Json::exception& exception) {
+    } catch (const std::exception& exception) {
         if (error) {
             *error = exception.what();
         }

@@ -46,7 +46,7 @@ private:
     const Json* _json = nullptr;
 };
 
-// None, and a reason, when the text is no JSON.
+// None, and a reason, when the text is no JSON, or has more than 100 levels.
 JsonTree parseJson(std::string_view text, std::string* error = nullptr);
 std::string writeJson(const Json& json);
 

@@ -20,6 +20,8 @@ public:
     // Why the store has started without what was saved; else empty.
     const std::string& openingError() const { return _openingError; }
 
+    bool readable() const { return !_inMemoryOnly; }
+
     JsonTree get(const std::string& key) const; // none when absent
     void set(const std::string& key, JsonTree value);
     void remove(const std::string& key);

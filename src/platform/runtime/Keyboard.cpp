@@ -66,6 +66,8 @@ void Keyboard::press(KeyEvent event) {
 
 void Keyboard::startTyping() { SDL_StartTextInput(); }
 
+bool Keyboard::isOnScreen() { return SDL_HasScreenKeyboardSupport(); }
+
 void Keyboard::stopTyping() { SDL_StopTextInput(); }
 
 void Keyboard::loop_systemEventHandler(const SDL_Event& event) {

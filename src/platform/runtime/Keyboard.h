@@ -38,6 +38,7 @@ public:
     // What was typed, in whatever script, while somebody wants text.
     Signal<const std::string&> typedSignal;
     void startTyping(); // a phone shows its keyboard
+    static bool isOnScreen(); // there is no other one
     void stopTyping();
 
 private:

@@ -7,6 +7,8 @@
 
 // An event of the platform: its listeners are called in the order in which they were added, each held once. A
 // listener that is removed during a call is not called any more, and one that is added waits for the next call.
+// In a Delegate, the event of a game's object, he is called once more, those without values come last, and an error
+// ends the call; here it goes to the handler of uncaught errors, and the next listener is called.
 template <class... Args>
 class Signal {
 public:

@@ -1,23 +1,50 @@
 #include "runtime/Sound.h"
 
-#include <SDL_mixer.h>
+#include "runtime/Error.h"
+#include "runtime/Mp3Reader.h"
+
+#include <SDL.h>
+
+namespace {
+
+constexpr std::size_t framesIn(double seconds) {
+    return static_cast<std::size_t>(seconds * 1000 * Sound::FRAMES_PER_MS);
+}
+
+} // namespace
 
 std::shared_ptr<const Sound> decodeSound(std::string_view file, std::string* error) {
+    constexpr std::size_t LONGEST = framesIn(600);
+    constexpr std::size_t LONGEST_EFFECT = framesIn(10);
     auto sound = std::make_shared<Sound>();
-    const bool outputIsOpen = Mix_QuerySpec(nullptr, nullptr, nullptr) != 0;
-    if (!outputIsOpen) {
+    if (!SDL_WasInit(SDL_INIT_AUDIO)) {
         return sound;
     }
-    SDL_RWops* source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
-    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(
-        source ? Mix_LoadWAV_RW(source, true) : nullptr, &Mix_FreeChunk);
-    if (!chunk) {
+    try {
+        Mp3Reader reader(file);
+        const std::size_t frames = reader.frames();
+        if (frames == 0 || frames > LONGEST) {
+            throw Error("Its length is wrong");
+        }
+        if (frames > LONGEST_EFFECT) {
+            sound->music = file;
+            return sound;
+        }
+        sound->samples.resize(frames * Sound::SIDES);
+        std::size_t count = 0;
+        while (count < sound->samples.size()) {
+            const auto read = reader.read(std::span(sound->samples).subspan(count));
+            if (read.empty()) {
+                break;
+            }
+            count += read.size();
+        }
+        sound->samples.resize(count);
+        return sound;
+    } catch (const Error& broken) {
         if (error) {
-            *error = SDL_GetError();
+            *error = broken.what();
         }
         return nullptr;
     }
-    const auto samples = reinterpret_cast<const std::int16_t*>(chunk->abuf);
-    sound->samples.assign(samples, samples + chunk->alen / sizeof(std::int16_t));
-    return sound;
 }

@@ -4,11 +4,15 @@
 #include "runtime/Sound.h"
 
 #include <atomic>
+#include <span>
+
+class Mp3Reader;
 
 // A sound that plays. It plays on when nobody holds the channel.
 class SoundChannel {
 public:
     SoundChannel(std::shared_ptr<const Sound> sound, double start, int repeats, double volume);
+    ~SoundChannel();
 
     // Where it is in the sound, in milliseconds.
     double position() const { return static_cast<double>(_frame) / Sound::FRAMES_PER_MS; }
@@ -26,7 +30,12 @@ public:
     bool mixInto(std::vector<float>& samples);
 
 private:
+    // As many as there are: none at the sound's end.
+    std::span<const std::int16_t> nextSamples(std::size_t most);
+
     const std::shared_ptr<const Sound> _sound;
+    std::unique_ptr<Mp3Reader> _music; // when the sound is music
+    std::vector<std::int16_t> _decoded;
     int _repeats;
     std::atomic<std::size_t> _frame;
     std::atomic<float> _volume;

@@ -4,31 +4,28 @@
 #include "runtime/Single.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
 #include <algorithm>
 
 SoundMixer::SoundMixer() : _loop(single<EventLoop>()) {}
 
 SoundMixer::~SoundMixer() {
-    if (_hasDevice) {
-        Mix_CloseAudio();
-        Mix_Quit();
+    SDL_CloseAudioDevice(_device); // waits until nothing is mixed any more
+    if (_device) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 bool SoundMixer::open() {
-    constexpr int RATE = static_cast<int>(Sound::FRAMES_PER_MS * 1000);
-    constexpr int FRAMES_AT_ONCE = 1024;
-    // Asked for first: opening a device that isn't there fills the console with complaints.
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || SDL_GetNumAudioDevices(0) == 0 ||
-        Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, Sound::SIDES, FRAMES_AT_ONCE, nullptr, 0) != 0) {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         return false;
     }
-    _open = _hasDevice = true;
-    Mix_Init(MIX_INIT_MP3);
-    // The library's own channels know neither a start position nor where they are: ours are added behind them.
-    const auto addSounds = [](void* mixer, Uint8* stream, int length) {
+    SDL_AudioSpec format{};
+    format.freq = static_cast<int>(Sound::FRAMES_PER_MS * 1000);
+    format.format = AUDIO_S16SYS;
+    format.channels = Sound::SIDES;
+    format.samples = 1024; // at once
+    format.userdata = this;
+    format.callback = [](void* mixer, std::uint8_t* stream, int length) {
         auto& self = *static_cast<SoundMixer*>(mixer);
         const auto output = reinterpret_cast<std::int16_t*>(stream);
         self._samples.assign(static_cast<std::size_t>(length) / sizeof *output, 0);
@@ -36,7 +33,14 @@ bool SoundMixer::open() {
         std::ranges::transform(self._samples, output,
             [](float sample) { return static_cast<std::int16_t>(std::clamp(sample, -32768.0F, 32767.0F)); });
     };
-    Mix_SetPostMix(addSounds, this);
+    // Asked for first: opening a device that isn't there fills the console with complaints.
+    _device = SDL_GetNumAudioDevices(0) > 0 ? SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0) : 0;
+    if (!_device) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
+    }
+    _open = true;
+    SDL_PauseAudioDevice(_device, 0);
     return true;
 }
 

@@ -36,7 +36,7 @@ private:
 
     EventLoop& _loop;
     bool _open = false;
-    bool _hasDevice = false;
+    std::uint32_t _device = 0; // 0 when there is none
     std::mutex _mutex; // for all below
     bool _muted = false;
     std::vector<std::shared_ptr<SoundChannel>> _channels;

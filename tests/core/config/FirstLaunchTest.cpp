@@ -1,4 +1,5 @@
 #include "config/FirstLaunch.h"
+#include "runtime/Error.h"
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "service/db/databaseKey.h"
@@ -45,6 +46,16 @@ TEST_F(FirstLaunchTest, IsRememberedInTwoPlaces) {
             EXPECT_NEAR(next.date, first.date, 1000);
         }
     }
+}
+
+// A new seed would lock the player out of his database.
+TEST_F(FirstLaunchTest, DoesNotBeginAnewWhileItCantBeRead) {
+    launch();
+    for (const std::string place : {"firstLaunch.json", "LotusReach.json"}) {
+        std::filesystem::remove(_folder / place);
+        std::filesystem::create_directory(_folder / place); // there, but not to be read
+    }
+    EXPECT_THROW(launch(), Error);
 }
 
 TEST_F(FirstLaunchTest, MakesAKeyForThisInstallationAlone) {

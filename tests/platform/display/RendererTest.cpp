@@ -1,5 +1,6 @@
 #include "display/Bitmap.h"
 #include "display/Image.h"
+#include "display/ImageWithHoles.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/TextField.h"
@@ -139,6 +140,37 @@ TEST_F(RendererTest, ChangesTheColoursOfContainers) {
     inner->addChild(quad(10, 10, 0x000000));
     outer->addChild(inner);
     expectPixels({{5, 55, 0x404040}});
+}
+
+TEST_F(RendererTest, CutsHolesIntoPictures) {
+    Bitmap white(1, 1);
+    white.pixels.assign(4, 255);
+    add(0, 0, quad(100, 100, 0xFF0000));
+    const auto veil = add(0, 0, create<ImageWithHoles>(std::make_shared<Texture>(white)));
+    veil->setScale(100 * PIXEL);
+    veil->addHole({0.1, 0.1, 0.2, 0.2});
+    veil->addHole({0.2, 0.2, 0.2, 0.2});
+    // Of four pixels the last one is half opaque.
+    const auto shapes = std::make_shared<Texture>(fourPixels());
+    veil->addHole({0.6, 0.5, 0.1, 0.1}, std::make_shared<Texture>(*shapes, Rectangle{3, 0, 1, 1}));
+    expectPixels({{9, 15, 0xFFFFFF}, {10, 10, 0xFF0000}, {29, 10, 0xFF0000}, {30, 10, 0xFFFFFF}, {39, 39, 0xFF0000},
+        {40, 39, 0xFFFFFF}, {15, 35, 0xFFFFFF}, {59, 55, 0xFFFFFF}, {65, 55, 0xFF8080}, {70, 55, 0xFFFFFF}});
+    veil->clearHoles();
+    expectPixels({{15, 15, 0xFFFFFF}, {65, 55, 0xFFFFFF}});
+}
+
+TEST_F(RendererTest, DrawsOnlyWhatHasChanged) {
+    const auto picture = std::make_shared<Texture>(fourPixels());
+    const auto image = add(0, 0, create<Image>(picture));
+    const std::function<void()> changes[] = {
+        [] {}, [&] { image->setX(5); }, [&] { image->setAlpha(0.5); }, [&] { _screen.stage().setColor(0x123456); },
+        [&] { picture->write(0, 0, Bitmap(1, 1)); }, [&] { _screen.picture(); }, // which draws elsewhere
+    };
+    for (const auto& change : changes) {
+        change();
+        EXPECT_TRUE(_screen.draw()) << &change - changes;
+        EXPECT_FALSE(_screen.draw()) << &change - changes;
+    }
 }
 
 TEST_F(RendererTest, ReadsPicturesWithSoftEdges) {

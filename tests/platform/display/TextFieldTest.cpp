@@ -76,6 +76,13 @@ TEST_F(TextFieldTest, WritesSomeScriptsFromTheRight) {
         drawn += letters[glyph.texture];
     }
     EXPECT_EQ(drawn, "aCBAb");
+
+    drawn.clear();
+    const TextLayout lines(U"אב ג", *_font, 10, 4); // the second word has no room
+    for (const auto& glyph : lines.glyphs()) {
+        drawn += letters[glyph.texture];
+    }
+    EXPECT_EQ(drawn, "BAC");
 }
 
 TEST_F(TextFieldTest, AlignsTheLinesInTheBox) {
@@ -121,6 +128,16 @@ TEST_F(TextFieldTest, CentresGlyphsThatWereAddedByHand) {
     const auto field = create<TextField>(200, 100, "77");
     field->setFont(font, font->size());
     EXPECT_EQ(field->textBounds(), Rectangle((200 - 73) / 2.0, 27, 73, 46));
+}
+
+TEST_F(TextFieldTest, JoinsArabicLetters) {
+    const auto field = create<TextField>(1000, 100);
+    field->setSystemFont(50);
+    const auto widthOf = [&field](const std::string& text) {
+        field->setText(text);
+        return field->textBounds().width;
+    };
+    EXPECT_LT(widthOf("ببب"), 2.5 * widthOf("ب")); // which is short inside of a word
 }
 
 TEST_F(TextFieldTest, ShowsEveryScriptInTheSystemFont) {

@@ -82,6 +82,17 @@ TEST_F(FilesTest, TellTheMissingFromTheUnreadable) {
     }
 }
 
+TEST_F(FilesTest, BelongToOneGameAtATime) {
+    EXPECT_TRUE(_files.claimStorage());
+    {
+        Files other;
+        other.setStorageFolder(_folder + "storage");
+        EXPECT_FALSE(other.claimStorage());
+        other.setStorageFolder(_folder + "elsewhere");
+        EXPECT_TRUE(other.claimStorage());
+    }
+}
+
 TEST_F(FilesTest, KeepTheOldContentOnAFullDisk) {
     const std::string path = "app-storage:/save";
     ASSERT_TRUE(_files.write(path, "old"));

@@ -67,7 +67,11 @@ TEST(JsonView, KeepsMembersInTheOrderOfTheFile) {
 }
 
 TEST(JsonView, SaysWhyATextIsNoJson) {
-    for (const char* text : {"", "{\"a\": 1", "{} {}", "{a: 1}", "\"\xFF\"", "1e999"}) {
+    const auto nested = [](int levels) { return std::string(levels, '[') + std::string(levels, ']'); };
+    EXPECT_TRUE(parseJson(nested(100)));
+    EXPECT_TRUE(parseJson("[\"\\\"" + std::string(1000, '[') + "\"]"));
+    for (const std::string& text : {std::string(), std::string("{\"a\": 1"), std::string("{} {}"),
+             std::string("{a: 1}"), std::string("\"\xFF\""), std::string("1e999"), nested(101)}) {
         std::string error;
         EXPECT_FALSE(parseJson(text, &error)) << text;
         EXPECT_NE(error, "") << text;

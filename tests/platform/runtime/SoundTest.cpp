@@ -72,24 +72,26 @@ TEST_F(SoundMixerTest, KeepsRoomForMusic) {
     EXPECT_TRUE(play(effect));
 }
 
-// A second of silence as a WAV file, of 8-bit samples for one side.
-std::string wavFile() {
-    const std::string head("RIFF\x24\x2B\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x11\x2B\0\0\x11\x2B\0\0\x01\0\x08\0"
-                           "data\x11\x2B\0\0",
-        44);
-    return head + std::string(11025, '\x80');
+// Silence as an MP3 file.
+std::string mp3File(double seconds) {
+    constexpr int FRAMES_PER_SECOND = 44100 / 1152;
+    std::string file;
+    for (int frame = 0; frame < seconds * FRAMES_PER_SECOND; ++frame) {
+        file += "\xFF\xFB\x90\x64" + std::string(413, '\0');
+    }
+    return file;
 }
 
 TEST_F(SoundMixerTest, DecodesForTheDevice) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    EXPECT_EQ(decodeSound(wavFile())->frames(), 0u) << "no device, no samples";
+    EXPECT_EQ(decodeSound(mp3File(1))->frames(), 0u) << "no device, no samples";
     ASSERT_TRUE(_mixer.open());
-    const auto sound = decodeSound(wavFile());
+    const auto sound = decodeSound(mp3File(1));
     ASSERT_TRUE(sound);
-    EXPECT_NEAR(sound->frames() / Sound::FRAMES_PER_MS, 1000, 1);
-    EXPECT_TRUE(decodeSound(wavFile().substr(0, 6000))) << "what is there of it";
-    for (const auto& garbage :
-        {std::string(), std::string("ID3 and nothing more"), wavFile().substr(0, 20), std::string(5000, '\xFF')}) {
+    EXPECT_NEAR(sound->frames() / Sound::FRAMES_PER_MS, 1000, 30);
+    EXPECT_TRUE(decodeSound(mp3File(1).substr(0, 6000))) << "what is there of it";
+    for (const auto& garbage : {std::string(), std::string("ID3 and nothing more"), std::string(5000, '\xFF'),
+             "RIFF\x24\x2B" + std::string(5000, '\x80'), "IMPM" + std::string(3000, '\1'), mp3File(620)}) {
         std::string error;
         EXPECT_FALSE(decodeSound(garbage, &error));
         EXPECT_NE(error, "");
@@ -97,6 +99,21 @@ TEST_F(SoundMixerTest, DecodesForTheDevice) {
 
     const auto channel = play(sound, 950);
     EXPECT_TRUE(runUntil([this] { return _ends == 1; }));
+}
+
+// Unpacked it would take 10 MB for each minute.
+TEST_F(SoundMixerTest, DecodesMusicWhileItPlays) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(_mixer.open());
+    const auto music = decodeSound(mp3File(60));
+    ASSERT_TRUE(music);
+    EXPECT_TRUE(music->samples.empty());
+    SoundChannel channel(music, 50'000, 1, 1);
+    std::vector<float> samples(Sound::SIDES * static_cast<std::size_t>(5000 * Sound::FRAMES_PER_MS));
+    EXPECT_TRUE(channel.mixInto(samples));
+    EXPECT_NEAR(channel.position(), 55'000, 1);
+    EXPECT_TRUE(channel.mixInto(samples) && channel.mixInto(samples)) << "once more from the start";
+    EXPECT_NEAR(channel.position(), 5000, 500);
 }
 
 } // namespace

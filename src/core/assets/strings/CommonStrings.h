@@ -274,6 +274,8 @@ struct CommonStrings : StringsNode {
     TEXT(areaActivatedPopupDescription);
     TEXT(fatalErrorPopupTitle);
     TEXT(fatalErrorPopupDescription);
+    TEXT(secondStartTitle);
+    TEXT(secondStartMessage);
     TEXT(fatalErrorFeedbackTitle);
     TEXT(fatalErrorFeedbackMessage);
     TEXT(noInternetAlertTitle);

@@ -74,5 +74,6 @@ std::vector<AreaDefinition> readLevelDefinitions(JsonView source) {
     for (const JsonView area : file.object(source, "the file")["areas"].elements()) {
         areas.push_back(readArea(file, area, static_cast<int>(areas.size())));
     }
+    file.require(!areas.empty(), "the file", "has no areas");
     return areas;
 }

@@ -75,7 +75,10 @@ void AbstractDBService::initAction_completeHandler(const AbstractAction& action)
     }
 }
 
-void AbstractDBService::migrateAction_completeHandler(const AbstractAction& action) {
+void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBAction& action) {
+    if (action.failedForNow()) {
+        ErrorFactory::throwError(this, "Can't migrate now!", action.errorMessage());
+    }
     _connection->run({"DETACH other"}, {lifetime(), [this, error = action.errorMessage()] {
                                             removeOlderFile(error);
                                             setReady();

@@ -6,6 +6,7 @@
 class AbstractAction;
 class AbstractTableDBService;
 class DBAction;
+class MigrateTablesDBAction;
 
 // The encrypted file that holds what the player has and has done. It is ready when all its tables are there and an
 // older, plain file has been taken over. A file that can't be read is put aside, and a new one begins.
@@ -36,7 +37,7 @@ private:
 
     void connection_openedHandler();
     void initAction_completeHandler(const AbstractAction& action);
-    void migrateAction_completeHandler(const AbstractAction& action);
+    void migrateAction_completeHandler(const MigrateTablesDBAction& action);
     void removeOlderFile(const std::string& migrationError);
 
     std::string _key;

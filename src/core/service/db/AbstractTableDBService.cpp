@@ -60,7 +60,7 @@ std::optional<SqlStatement> AbstractTableDBService::copyFrom(const std::string& 
     if (shared.empty()) {
         return {};
     }
-    return SqlStatement{"INSERT OR REPLACE INTO main." + _name + " (" + list(shared) + ") SELECT " + list(shared) +
+    return SqlStatement{"INSERT OR IGNORE INTO main." + _name + " (" + list(shared) + ") SELECT " + list(shared) +
                         " FROM " + file + "." + _name};
 }
 
@@ -77,4 +77,9 @@ SqlStatement AbstractTableDBService::write(const std::vector<std::pair<std::stri
 
 std::optional<double> AbstractTableDBService::readMoment(JsonView value) {
     return value.real() == -1 ? std::nullopt : std::optional(value.real());
+}
+
+std::int64_t AbstractTableDBService::readAmount(JsonView value) {
+    constexpr std::int64_t MOST = UINT32_MAX;
+    return std::clamp(value.int64(), -MOST, MOST);
 }

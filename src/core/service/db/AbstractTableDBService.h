@@ -35,7 +35,7 @@ public:
     SqlStatement create() const;
     SqlStatement getColumns(const std::string& file = "main") const; // none where the table is missing
     std::vector<SqlStatement> addColumnsMissingIn(JsonView columns) const;
-    std::optional<SqlStatement> copyFrom(const std::string& file, JsonView columns) const;
+    std::optional<SqlStatement> copyFrom(const std::string& file, JsonView columns) const; // the rows that fit
 
 protected:
     // A row, in place of the one with the same key. Hand the statement to DBService::perform().
@@ -44,6 +44,9 @@ protected:
     // For times that may be unset, which the file tells by -1.
     static SqlValue writeMoment(std::optional<double> moment) { return moment.value_or(-1); }
     static std::optional<double> readMoment(JsonView value);
+
+    // How many of something came or went. Whatever an older file tells, the sum of all rows can't overflow.
+    static std::int64_t readAmount(JsonView value);
 
     // Starts to read all rows.
     template <class Record>

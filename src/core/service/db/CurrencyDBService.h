@@ -11,7 +11,7 @@ public:
               {{"id", "INTEGER PRIMARY KEY"}, {"amount", "INTEGER"}, {"timestamp", "INTEGER"}}) {}
 
     auto getCurrencyTransactions() const {
-        return readAll<std::int64_t>([](JsonView row) { return row["amount"].int64(); });
+        return readAll<std::int64_t>([](JsonView row) { return readAmount(row["amount"]); });
     }
     SqlStatement addCurrencyTransaction(std::int64_t amount) const {
         return write({{"amount", amount}, {"timestamp", Clock::time()}});

@@ -19,7 +19,7 @@ public:
     auto getEnergyTransactions() const {
         return readAll<EnergyTransactionVO>(
             [](JsonView row) {
-                return EnergyTransactionVO{row["amount"].int64(), row["timestamp"].real()};
+                return EnergyTransactionVO{readAmount(row["amount"]), row["timestamp"].real()};
             },
             "timestamp, id");
     }

@@ -20,7 +20,7 @@ public:
     auto getInventoryItemsTransactions() const {
         return readAll<InventoryItemTransactionDBVO>([](JsonView row) {
             return InventoryItemTransactionDBVO{
-                enumByName<InventoryItemType>(row["type"].text()), row["amount"].int64()};
+                enumByName<InventoryItemType>(row["type"].text()), readAmount(row["amount"])};
         });
     }
     SqlStatement addInventoryItemTransaction(

@@ -2,24 +2,56 @@
 
 #include "database/SqlConnection.h"
 #include "service/db/AbstractTableDBService.h"
+#include "util/ErrorFactory.h"
 
-// A file is attached and detached outside a transaction. Where the first fails, so does what follows.
 void MigrateTablesDBAction::start() {
     AbstractAction::start();
-    _connection.run({"ATTACH :file AS other KEY ''", {{":file", _file}}}, {});
-    std::vector<SqlStatement> queries;
-    for (const auto* table : _tables) {
-        queries.push_back(table->getColumns("other"));
-    }
-    run(std::move(queries), Callback<const Rows&>::to<&MigrateTablesDBAction::copyRows>(this));
+    _connection.run(
+        {"ATTACH :file AS other KEY ''", {{":file", _file}}}, {lifetime(), [this](const SqlResult& result) {
+                                                                   if (goesOn(result)) {
+                                                                       takeNextTable();
+                                                                   }
+                                                               }});
 }
 
-void MigrateTablesDBAction::copyRows(const Rows& columns) {
-    std::vector<SqlStatement> copies;
-    for (std::size_t i = 0; i < _tables.size(); ++i) {
-        if (auto copy = _tables[i]->copyFrom("other", columns[i])) {
-            copies.push_back(std::move(*copy));
-        }
+void MigrateTablesDBAction::takeNextTable() {
+    if (_table == _tables.size()) {
+        setComplete();
+        return;
     }
-    run(std::move(copies), {lifetime(), [this] { setComplete(); }});
+    _connection.run(
+        _tables[_table]->getColumns("other"), Callback<const SqlResult&>::to<&MigrateTablesDBAction::copyRows>(this));
+}
+
+void MigrateTablesDBAction::copyRows(const SqlResult& columns) {
+    if (!goesOn(columns)) {
+        return;
+    }
+    const auto copy = _tables[_table]->copyFrom("other", columns.rows);
+    if (copy) {
+        _connection.run(*copy, Callback<const SqlResult&>::to<&MigrateTablesDBAction::table_copiedHandler>(this));
+    } else {
+        table_copiedHandler({});
+    }
+}
+
+void MigrateTablesDBAction::table_copiedHandler(const SqlResult& result) {
+    if (goesOn(result)) {
+        ++_table;
+        takeNextTable();
+    }
+}
+
+bool MigrateTablesDBAction::goesOn(const SqlResult& result) {
+    const auto& error = result.error;
+    if (!error) {
+        return true;
+    }
+    ErrorFactory::reportError(this, "Can't take over everything!", error->message, error->details);
+    if (!error->damaged && !error->passing) {
+        return true; // without this table
+    }
+    _failedForNow = error->passing;
+    setComplete(false, error->message + " : " + error->details);
+    return false;
 }

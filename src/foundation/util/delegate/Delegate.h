@@ -8,7 +8,8 @@
 
 // An event of a model, service, controller or view: whoever is interested adds a method, which is called with the
 // event's values until it is removed or its object goes. A listener is held once and called in the order of adding;
-// methods that take no values fit every event and come after the others.
+// methods that take no values fit every event and come after the others. A Signal, the event of the platform, keeps the
+// order of adding for all, calls nobody who was removed during the call, and goes on after an error.
 //
 //     Delegate<int> scoreChangedDelegate;
 //     model.scoreChangedDelegate.addFunction<&ScoreView::score_changedHandler>(this);

@@ -23,8 +23,8 @@ TEST(RegeneratingEnergy, GivesALifeBackEveryHalfHour) {
         {{{-5, 0}}, 65, 2, 25, 85},
         {{{-2, 0}, {2, 10}, {-1, 20}}, 25, 4, 25, 25}, // full lives begin a new wait
         {{{-1, 0}, {-1, 50}}, 10, 4, 20, 20}, // the clock was put back: the second one has to wait
-        {{{-5, 0}, {-1, 5}}, 10, 0, 50, 170}, // more taken than there were: it takes longer until one is there
-        {{{-5, 0}, {-1, 5}, {1, 6}}, 10, 0, 20, 140},
+        {{{-5, 0}, {-1, 5}}, 10, 0, 20, 140}, // nobody has less than none
+        {{{-5, 0}, {-1, 5}, {1, 6}}, 10, 1, 20, 110},
     };
     for (auto [transactions, now, amount, nextRefillIn, nextFullRefillIn] : cases) {
         SCOPED_TRACE(testing::Message() << transactions.size() << " rows, minute " << now);

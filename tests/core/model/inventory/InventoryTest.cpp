@@ -111,6 +111,21 @@ TEST_F(InventoryTest, TwoGamesAtOnceCantSpendTheSameCoins) {
     EXPECT_EQ(owned(), "6 6 5");
 }
 
+TEST_F(InventoryTest, TheFirstCoinsComeWithTheFirstChangeThatCanBeStored) {
+    store({{"DELETE FROM currencyTransactions"}, {"CREATE TRIGGER fullDisk BEFORE INSERT ON currencyTransactions "
+                                                  "BEGIN SELECT RAISE(FAIL, 'full'); END"}});
+    start();
+    EXPECT_EQ(owned(), "0 0 5");
+    finish(_things->currency.update(20, false));
+    EXPECT_EQ(owned(), "0 0 5");
+    store({{"DROP TRIGGER fullDisk"}});
+    finish(_things->currency.update(20, false));
+    EXPECT_EQ(owned(), "120 0 5");
+    finish(_things->currency.update(20, false));
+    start();
+    EXPECT_EQ(owned(), "140 0 5");
+}
+
 TEST_F(InventoryTest, NoAmountWraps) {
     for (const std::string owns : {"3000000100 3000000000 5", "4294967295 4294967295 5"}) {
         finish(_things->currency.update(3'000'000'000, false));

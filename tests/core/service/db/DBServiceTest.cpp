@@ -118,21 +118,43 @@ TEST_F(DBServiceTest, TakesOverAnOlderPlainFileOnce) {
     EXPECT_EQ(_log.count("ERROR"), 0u) << _log.text();
 }
 
-TEST_F(DBServiceTest, TakesNothingFromAnOlderFileThatDoesNotFit) {
+TEST_F(DBServiceTest, LeavesBehindWhatDoesNotFit) {
     const std::string older = DBService::NORMAL_DB_FILENAME;
     writeOlderFile(older, {},
         {{"CREATE TABLE checkpoints (name STRING)"}, {"INSERT INTO checkpoints VALUES ('isPayer')"},
             {"CREATE TABLE playerScores (area INTEGER, level INTEGER)"},
-            {"INSERT INTO playerScores VALUES (0, -1)"}});
+            {"INSERT INTO playerScores VALUES (0, -1), (0, 1)"},
+            {"CREATE TABLE currencyTransactions (id INTEGER PRIMARY KEY, amount INTEGER)"},
+            {"INSERT INTO currencyTransactions VALUES (1, 9223372036854775807), (2, 9223372036854775807)"}});
     open();
-    EXPECT_TRUE(finish(_db->checkpoints.getCheckpoints())->records().empty());
+    EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records().size(), 1u);
+    EXPECT_EQ(finish(_db->scores.getScores())->records().size(), 1u);
+    const std::vector<std::int64_t> mostCoins(2, UINT32_MAX); // whose sum is no overflow
+    EXPECT_EQ(finish(_db->currency.getCurrencyTransactions())->records(), mostCoins);
     EXPECT_FALSE(_files.exists(older));
-    EXPECT_TRUE(_files.exists(older + ".failed"));
 
     _files.write(
         older, "this was never a database, and it is longer than the head of one: " + std::string(1000, '?'));
     open();
     EXPECT_FALSE(_files.exists(older));
+}
+
+TEST_F(DBServiceTest, WaitsForTheNextStartWhileAnOlderFileIsInUse) {
+    const std::string older = DBService::NORMAL_DB_FILENAME;
+    writeOlderFile(
+        older, {}, {{"CREATE TABLE checkpoints (name STRING)"}, {"INSERT INTO checkpoints VALUES ('isPayer')"}});
+    {
+        SqlConnection other(single<EventLoop>(), _files.location(older));
+        bool locked = false;
+        other.run({"BEGIN EXCLUSIVE"}, {other.lifetime(), [&locked] { locked = true; }});
+        EXPECT_TRUE(runUntil([&locked] { return locked; }));
+        close();
+        const DBService db(std::string(32, 'k'));
+        EXPECT_TRUE(runUntil([this] { return _log.count("Can't migrate now! database is locked") == 1; }));
+        EXPECT_FALSE(db.ready());
+    }
+    open();
+    EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records().size(), 1u);
 }
 
 // The player begins anew, but the file stays for those who can help him.

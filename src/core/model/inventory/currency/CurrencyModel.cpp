@@ -28,10 +28,19 @@ std::shared_ptr<AbstractAction> CurrencyModel::update(
     if (deduct && _amount < amount) {
         return create<InstantAction>(false, "Not enough currency!");
     }
+    const bool givesInitialAmount = std::exchange(_owesInitialAmount, false);
+    if (givesInitialAmount) {
+        rows.push_back(_db.currency.addCurrencyTransaction(INITIAL_FREE_CURRENCY_AMOUNT));
+    }
     const std::int64_t change = amount;
     rows.push_back(_db.currency.addCurrencyTransaction(deduct ? -change : change));
     const auto action = _db.perform(std::move(rows));
-    action->triggerOnComplete(lifetime(), [this, amount, deduct](const AbstractAction& storing) {
+    action->triggerOnComplete(lifetime(), [this, amount, deduct, givesInitialAmount](const AbstractAction& storing) {
+        if (givesInitialAmount && storing.success()) {
+            setAmount(_amount + INITIAL_FREE_CURRENCY_AMOUNT);
+        } else if (givesInitialAmount) {
+            _owesInitialAmount = true;
+        }
         if (storing.success() != deduct) { // a gift is stored, or a payment is not
             setAmount(_amount + amount);
         }
@@ -79,7 +88,8 @@ void CurrencyModel::transactions_readHandler(const ReadDBAction<std::int64_t>& a
 void CurrencyModel::giveInitialAmount() {
     _db.perform({_db.currency.addCurrencyTransaction(INITIAL_FREE_CURRENCY_AMOUNT)})
         ->triggerOnComplete(lifetime(), [this](const AbstractAction& storing) {
-            _amount = storing.success() ? INITIAL_FREE_CURRENCY_AMOUNT : 0;
+            _owesInitialAmount = !storing.success();
+            _amount = _owesInitialAmount ? 0 : INITIAL_FREE_CURRENCY_AMOUNT;
             setReady();
         });
 }

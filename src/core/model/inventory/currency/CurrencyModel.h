@@ -41,5 +41,6 @@ private:
     DBService& _db;
     CheckpointsModel& _checkpoints;
     std::int64_t _amount = 0;
+    bool _owesInitialAmount = false; // it couldn't be stored yet
     bool _isPayer = false;
 };

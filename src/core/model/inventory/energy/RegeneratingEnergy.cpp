@@ -34,7 +34,7 @@ void RegeneratingEnergy::regenerate(double now) {
 
 void RegeneratingEnergy::add(std::int64_t amount, double now) {
     regenerate(now);
-    _amount = std::min(_amount + amount, _maxAmount);
+    _amount = std::clamp<std::int64_t>(_amount + amount, 0, _maxAmount);
     if (_amount == _maxAmount) {
         _refillStartedAt.reset();
     } else if (!_refillStartedAt) {

@@ -11,7 +11,8 @@ public:
     RegeneratingEnergy() = default; // none, and none to come
     explicit RegeneratingEnergy(const EnergyConfig& config);
 
-    // What is left now of full lives after all that was taken and given. What lies in the future has to wait.
+    // What is left now of full lives after all that was taken and given. What lies in the future has to wait. A
+    // correction of the clock may bring back more lives taken than there were: nobody has less than none.
     RegeneratingEnergy(const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now);
 
     std::uint32_t amount() const { return shownAmount(_amount); }
@@ -28,6 +29,6 @@ private:
 
     double _interval = 0;
     std::int64_t _maxAmount = 0;
-    std::int64_t _amount = 0; // below 0 when a correction of the clock brings back more lives taken than there were
+    std::int64_t _amount = 0;
     std::optional<double> _refillStartedAt; // none when full
 };
