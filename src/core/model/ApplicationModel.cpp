@@ -3,16 +3,16 @@
 #include "assets/Assets.h"
 #include "config/ApplicationConfig.h"
 #include "service/ApplicationService.h"
+#include "util/IDataProcessor.h"
+
+#include <algorithm>
 
 ApplicationModel::ApplicationModel(
     ApplicationService& applicationServices, std::shared_ptr<IDataProcessor> testGroupProcessor)
     : _db(applicationServices.db), services(applicationServices), dataProcessor(std::move(testGroupProcessor)) {
-    properties.callWhenReady<&ApplicationModel::model_readyHandler>(this);
-    checkpoints.callWhenReady<&ApplicationModel::model_readyHandler>(this);
-    currency.callWhenReady<&ApplicationModel::model_readyHandler>(this);
-    inventory.callWhenReady<&ApplicationModel::model_readyHandler>(this);
-    inventory.energy().callWhenReady<&ApplicationModel::model_readyHandler>(this);
-    socialActions.callWhenReady<&ApplicationModel::model_readyHandler>(this);
+    for (AbstractDelayedModel* model : requiredModels()) {
+        model->callWhenReady<&ApplicationModel::model_readyHandler>(this);
+    }
 }
 
 void ApplicationModel::readPackagedData() {
@@ -21,11 +21,28 @@ void ApplicationModel::readPackagedData() {
     inventory.setConfig(readInventoryConfig(files.inventoryConfig.get()));
     quests.init(JsonView(Assets::common().files.config)["quests"]["minLevel"].int32(), files.questsConfig.get());
     treasureHunt.init(files.treasureHunt.get());
+    JsonTree levelsDefinitions = Assets::common().files.levelsDefinitions;
+    if (dataProcessor) {
+        levelsDefinitions = dataProcessor->process(levelsDefinitions);
+    }
+    levels.setDefinitions(readLevelDefinitions(levelsDefinitions), config);
+}
+
+std::vector<AbstractDelayedModel*> ApplicationModel::requiredModels() {
+    return {
+        &checkpoints,
+        &currency,
+        &inventory,
+        &inventory.energy(),
+        &levels,
+        &player,
+        &properties,
+        &socialActions,
+    };
 }
 
 void ApplicationModel::model_readyHandler() {
-    if (!ready() && properties.ready() && checkpoints.ready() && currency.ready() && inventory.ready() &&
-        inventory.energy().ready() && socialActions.ready()) {
+    if (!ready() && std::ranges::all_of(requiredModels(), &AbstractDelayedModel::ready)) {
         setReady();
     }
 }

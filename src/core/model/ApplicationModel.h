@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/game/GameConfig.h"
+#include "model/PlayerModel.h"
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
@@ -35,6 +36,7 @@ public:
 
     TrackingModel tracking;
     PropertiesModel properties{_db};
+    PlayerModel player{properties};
     CheckpointsModel checkpoints{_db};
     CurrencyModelMock currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
@@ -47,5 +49,7 @@ public:
     SettingsModel settings;
 
 private:
+    // The game can begin when all of them are ready.
+    std::vector<AbstractDelayedModel*> requiredModels();
     void model_readyHandler();
 };

@@ -4,6 +4,7 @@
 #include "controller/ApplicationStartupController.h"
 #include "controller/LevelRunner.h"
 #include "model/ApplicationModel.h"
+#include "model/inventory/currency/newEconomyBonus.h"
 #include "runtime/Device.h"
 #include "util/TimeUtil.h"
 #include "view/ApplicationView.h"
@@ -29,6 +30,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
       _levelNumber(levelNumber) {
     setUpTexts();
     SoundController::setSettingsModel(_model.settings);
+    grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
     _startupController.hideStartupScreen(Callback<>::to<&ApplicationController::showApplication>(this));
 }
 

@@ -25,6 +25,8 @@ Main::Main(std::string_view errorPicture, int levelNumber)
         _firstLaunch.isNow = false; // and no story comes before the level
     }
     single<UncaughtErrors>().setHandler(Callback<const Error&>::to<&Main::uncaughtErrorHandler>(this));
+    single<Screen>().deactivatedSignal.addFunction<&Main::screen_deactivatedHandler>(this);
+    single<Screen>().activatedSignal.addFunction<&Main::screen_activatedHandler>(this);
 }
 
 Main::~Main() { endRun(); }
@@ -47,6 +49,16 @@ void Main::restart() {
 
 void Main::startup_completeHandler() {
     _run->application = std::make_unique<ApplicationController>(_run->startup, _levelNumber);
+}
+
+void Main::screen_deactivatedHandler() {
+    single<EventLoop>().setRendering(false);
+    single<ActiveExecuteHelper>().deactivate();
+}
+
+void Main::screen_activatedHandler() {
+    single<EventLoop>().setRendering(true);
+    single<ActiveExecuteHelper>().activate();
 }
 
 void Main::uncaughtErrorHandler(const Error& error) {

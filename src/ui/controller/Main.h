@@ -22,6 +22,8 @@ private:
     struct Run;
 
     void startup_completeHandler();
+    void screen_deactivatedHandler();
+    void screen_activatedHandler();
     void uncaughtErrorHandler(const Error& error);
     void endRun();
 
