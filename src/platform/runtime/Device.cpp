@@ -4,6 +4,9 @@
 #include <fstream>
 #include <memory>
 #include <unistd.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace {
 
@@ -45,6 +48,12 @@ double Device::memoryInUse() const {
     double resident = 0;
     std::ifstream("/proc/self/statm") >> all >> resident;
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE));
+}
+
+void Device::returnFreeMemory() const {
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
 }
 
 std::string Device::storageFolder() const {

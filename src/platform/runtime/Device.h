@@ -21,6 +21,8 @@ public:
     std::string operatingSystem() const;
     std::string applicationVersion() const;
     double memoryInUse() const; // in bytes
+    // Gives back what the process has freed, which it else keeps for later.
+    void returnFreeMemory() const;
 
     // Made for the game in the player's own folder; none where there is no such place.
     std::string storageFolder() const;

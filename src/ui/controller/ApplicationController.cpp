@@ -6,6 +6,7 @@
 #include "model/ApplicationModel.h"
 #include "model/inventory/currency/newEconomyBonus.h"
 #include "runtime/Device.h"
+#include "runtime/EventLoop.h"
 #include "util/TimeUtil.h"
 #include "view/ApplicationView.h"
 #include "view/MainMenuView.h"
@@ -37,6 +38,8 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
 ApplicationController::~ApplicationController() = default;
 
 void ApplicationController::showApplication() {
+    // That of the start-up screen, the story and the run before.
+    single<EventLoop>().post({lifetime(), [] { single<Device>().returnFreeMemory(); }});
     SoundController::playMusic(Assets::common().sounds.musicArea1);
     if (_levelNumber > 0) {
         mainMenuPlayHandler();
