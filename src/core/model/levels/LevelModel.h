@@ -14,6 +14,7 @@ public:
     // Once, when the player wins his first star here.
     Delegate<const LevelModel&> passedDelegate;
 
+    const LevelDefinition& definition() const { return _definition; }
     const LevelId& id() const { return *_definition.id; }
     std::string name() const; // the area's name and the number in it
     const LevelGoalDefinition& goal() const { return _definition.goal; }
