@@ -9,7 +9,8 @@
 
 ApplicationModel::ApplicationModel(
     ApplicationService& applicationServices, std::shared_ptr<IDataProcessor> testGroupProcessor)
-    : _db(applicationServices.db), services(applicationServices), dataProcessor(std::move(testGroupProcessor)) {
+    : _db(applicationServices.db), _backend(applicationServices.backend), services(applicationServices),
+      dataProcessor(std::move(testGroupProcessor)) {
     for (AbstractDelayedModel* model : requiredModels()) {
         model->callWhenReady<&ApplicationModel::model_readyHandler>(this);
     }

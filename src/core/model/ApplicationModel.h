@@ -16,12 +16,14 @@
 #include "model/treasureHunt/TreasureHuntModel.h"
 
 class ApplicationService;
+class BackendService;
 class IDataProcessor;
 
 // All models of a run of the game. Each is made after those that it needs, and ends before them. It is ready when
 // everything is that the first screen shows.
 class ApplicationModel : public AbstractDelayedModel {
     DBService& _db;
+    BackendService& _backend;
 
 public:
     // Without a test group the data needs no processor.
@@ -37,7 +39,7 @@ public:
     TrackingModel tracking;
     PropertiesModel properties{_db};
     PlayerModel player{properties};
-    CheckpointsModel checkpoints{_db};
+    CheckpointsModel checkpoints{_db, &_backend};
     CurrencyModelMock currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
     HighScoresModel scores{_db};

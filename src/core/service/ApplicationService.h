@@ -1,6 +1,12 @@
 #pragma once
 
+#include "service/backend/BackendService.h"
 #include "service/db/DBService.h"
+#include "service/fb/FacebookService.h"
+#include "service/localNotifications/LocalNotificationsService.h"
+#include "service/network/NetworkState.h"
+#include "service/push/PushNotificationsService.h"
+#include "service/system/SystemService.h"
 
 struct ApplicationStartupConfig;
 struct FirstLaunch;
@@ -11,4 +17,10 @@ public:
     ApplicationService(const ApplicationStartupConfig& config, const FirstLaunch& firstLaunch);
 
     DBService db;
+    FacebookService facebook;
+    NetworkState network;
+    BackendService backend;
+    LocalNotificationsService localNotifications;
+    SystemService system;
+    PushNotificationsService pushNotifications;
 };

@@ -1,7 +1,9 @@
 #include "tracking/ActionsTracker.h"
 
 #include "model/levels/LevelId.h"
+#include "runtime/Numbers.h"
 #include "runtime/Single.h"
+#include "util/Clock.h"
 #include "util/log/Log.h"
 
 namespace {
@@ -20,6 +22,10 @@ void ActionsTracker::trackAction(const TrackingAction& action) {
     }
 }
 
+void ActionsTracker::trackCheckpoint(const std::string& name) {
+    trackAction(CheckpointFirstSessionTrackingAction(name));
+}
+
 Delegate<const TrackingAction&>& ActionsTracker::actionDelegate() { return single<TrackerState>().actionDelegate; }
 
 void ActionsTracker::setCurrentLevel(const LevelId& level) { single<TrackerState>().currentLevel = &level; }
@@ -27,4 +33,20 @@ void ActionsTracker::setCurrentLevel(const LevelId& level) { single<TrackerState
 std::string ActionsTracker::currentUserLevel() {
     const LevelId* level = single<TrackerState>().currentLevel;
     return "level_" + (level ? std::to_string(level->levelGlobalIndex() + 1) : "undefined");
+}
+
+std::string ActionsTracker::getUserMaxLevel(const LevelId& maxLevel) {
+    return util::sprintf("maxLevel_%d", maxLevel.levelGlobalIndex() + 1);
+}
+
+std::string ActionsTracker::getCurrentUserArea(const LevelId& maxLevel) {
+    return util::sprintf("area_%d", maxLevel.areaIndex() + 1);
+}
+
+std::string ActionsTracker::traceFBFriends(std::size_t invitableFriends, std::size_t friends) {
+    return util::sprintf("fb_%d_%d", invitableFriends, invitableFriends + friends);
+}
+
+std::string ActionsTracker::unlockAreaTimeLeft(double time) {
+    return std::to_string(toInt32((time - Clock::time()) / 1000));
 }

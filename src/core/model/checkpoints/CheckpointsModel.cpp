@@ -1,7 +1,6 @@
 #include "model/checkpoints/CheckpointsModel.h"
 
-#include "service/backend/GetCheckpointsAction.h"
-#include "service/backend/IMobileBackendService.h"
+#include "service/backend/BackendService.h"
 #include "util/ErrorFactory.h"
 #include "util/log/Log.h"
 
@@ -17,7 +16,7 @@ std::set<std::string> difference(const std::set<std::string>& names, const std::
 
 } // namespace
 
-CheckpointsModel::CheckpointsModel(DBService& db, IMobileBackendService* backend) : _db(db), _backend(backend) {
+CheckpointsModel::CheckpointsModel(DBService& db, BackendService* backend) : _db(db), _backend(backend) {
     db.callWhenReady<&CheckpointsModel::db_readyHandler>(this);
     if (backend) {
         backend->callWhenReady<&CheckpointsModel::backend_readyHandler>(this);
@@ -51,7 +50,7 @@ void CheckpointsModel::checkpoints_readHandler(const ReadDBAction<std::string>& 
 }
 
 void CheckpointsModel::backend_readyHandler() {
-    _backend->getCheckpoints()->triggerOnComplete<&CheckpointsModel::checkpoints_receivedHandler>(this);
+    _backend->checkpoints.getCheckpoints()->triggerOnComplete<&CheckpointsModel::checkpoints_receivedHandler>(this);
 }
 
 void CheckpointsModel::checkpoints_receivedHandler(const GetCheckpointsAction& action) {
@@ -85,6 +84,6 @@ void CheckpointsModel::store(const Names& names) {
 
 void CheckpointsModel::send(const Names& names) {
     if (!names.empty() && _backend && _backend->ready()) {
-        _backend->addCheckpoints(names);
+        _backend->checkpoints.addCheckpoints(names);
     }
 }

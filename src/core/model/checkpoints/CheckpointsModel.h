@@ -5,14 +5,14 @@
 #include <set>
 
 class GetCheckpointsAction;
-class IMobileBackendService;
+class BackendService;
 
 // What has happened once and for all: a tutorial was passed, a player has paid. The database and the backend each
 // learn what only the other knows.
 class CheckpointsModel : public AbstractDelayedModel {
 public:
     // Without a backend they stay on this device.
-    explicit CheckpointsModel(DBService& db, IMobileBackendService* backend = nullptr);
+    explicit CheckpointsModel(DBService& db, BackendService* backend = nullptr);
 
     bool hasCheckpoint(const std::string& name) const { return _checkpoints.contains(name); }
     void addCheckpoint(const std::string& name);
@@ -30,6 +30,6 @@ private:
     void send(const Names& names);
 
     DBService& _db;
-    IMobileBackendService* _backend;
+    BackendService* _backend;
     Names _checkpoints;
 };

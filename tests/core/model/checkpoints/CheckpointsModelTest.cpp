@@ -1,8 +1,10 @@
 #include "model/checkpoints/CheckpointsModel.h"
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
-#include "service/backend/GetCheckpointsAction.h"
-#include "service/backend/IMobileBackendService.h"
+#include "outside/OuterWorld.h"
+#include "service/backend/BackendService.h"
+#include "service/backend/RegisterUserMobileBackendAction.h"
+#include "service/fb/FacebookService.h"
+#include "service/network/NetworkState.h"
+#include "support/LoggedInPlayer.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 
@@ -10,38 +12,16 @@
 
 namespace {
 
-// Stands in for the server.
-class Backend : public IMobileBackendService {
-public:
-    using IMobileBackendService::setReady;
-
-    std::shared_ptr<GetCheckpointsAction> getCheckpoints() override { return performAction<Answer>(checkpoints); }
-    std::shared_ptr<AbstractAction> addCheckpoints(const std::set<std::string>& names) override {
-        checkpoints.insert(names.begin(), names.end());
-        ++calls;
-        return nullptr;
-    }
-
-    std::set<std::string> checkpoints;
-    int calls = 0;
-
-private:
-    struct Answer : GetCheckpointsAction {
-        explicit Answer(std::set<std::string> checkpoints) { _checkpoints = std::move(checkpoints); }
-        void start() override {
-            GetCheckpointsAction::start();
-            setComplete();
-        }
-    };
-};
+using Names = std::set<std::string>;
 
 class CheckpointsModelTest : public testing::Test {
 protected:
     CheckpointsModelTest() {
+        single<OuterWorld>().servers.answerTime = 0ms;
+        LoggedInPlayer::enter();
+        _backend.emplace("https://server.test/", nullptr, _facebook, _network);
         run([this] { return _db.ready(); });
-        run([stored = _db.perform({_db.checkpoints.addCheckpoint("a"), _db.checkpoints.addCheckpoint("b")})] {
-            return stored->complete();
-        });
+        finish(_db.perform({_db.checkpoints.addCheckpoint("a"), _db.checkpoints.addCheckpoint("b")}));
     }
     ~CheckpointsModelTest() override { single<EventLoop>().disposeRunning(); }
 
@@ -49,49 +29,56 @@ protected:
     void run(const Condition& condition) {
         EXPECT_TRUE(runUntil(condition));
     }
-    std::set<std::string> stored() {
-        const auto reading = _db.checkpoints.getCheckpoints();
-        run([&] { return reading->complete(); });
+    template <class Action>
+    std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
+        run([&] { return action->complete(); });
+        return action;
+    }
+
+    Names stored() {
+        const auto reading = finish(_db.checkpoints.getCheckpoints());
         return {reading->records().begin(), reading->records().end()};
     }
+    Names onServer() { return finish(_backend->checkpoints.getCheckpoints())->checkpoints(); }
 
     RecordedLog _log;
     DBService _db{std::string(32, 'k')};
+    FacebookService _facebook;
+    NetworkState _network;
+    std::optional<BackendService> _backend;
 };
 
 TEST_F(CheckpointsModelTest, EachSideLearnsWhatTheOtherKnows) {
     for (const bool backendFirst : {false, true}) {
         SCOPED_TRACE(backendFirst);
-        Backend backend;
-        backend.checkpoints = {"b", "c"};
-        if (backendFirst) {
-            backend.setReady();
+        _backend.emplace("https://server.test/", nullptr, _facebook, _network);
+        finish(_backend->registerUserMobile());
+        finish(_backend->checkpoints.addCheckpoints({"b", "c"}));
+        if (!backendFirst) {
+            _backend.emplace("https://server.test/", nullptr, _facebook, _network);
         }
-        CheckpointsModel model(_db, &backend);
-        EXPECT_EQ(model.ready(), backendFirst);
+        CheckpointsModel model(_db, &*_backend);
         run([&] { return model.hasCheckpoint("a"); });
         if (!backendFirst) {
-            backend.setReady();
+            finish(_backend->registerUserMobile());
         }
-        EXPECT_TRUE(model.hasCheckpoint("c"));
-        EXPECT_EQ(backend.checkpoints, (std::set<std::string>{"a", "b", "c"}));
-        EXPECT_EQ(stored(), backend.checkpoints);
-        EXPECT_EQ(backend.calls, 1);
-        run([removal = _db.perform({{"DELETE FROM checkpoints WHERE name = 'c'"}})] { return removal->complete(); });
+        run([&] { return model.hasCheckpoint("c"); });
+        EXPECT_EQ(onServer(), (Names{"a", "b", "c"}));
+        EXPECT_EQ(stored(), (Names{"a", "b", "c"}));
+        finish(_db.perform({{"DELETE FROM checkpoints WHERE name = 'c'"}}));
     }
 }
 
 TEST_F(CheckpointsModelTest, LivesWithoutABackend) {
-    Backend backend;
-    CheckpointsModel model(_db, &backend);
+    CheckpointsModel model(_db, &*_backend);
     run([&] { return model.ready(); });
     model.addCheckpoint("d");
     model.addCheckpoint("d");
     EXPECT_TRUE(model.hasCheckpoint("d"));
-    EXPECT_EQ(stored(), (std::set<std::string>{"a", "b", "d"}));
+    EXPECT_EQ(stored(), (Names{"a", "b", "d"}));
     EXPECT_EQ(_log.count("Add checkpoint: d"), 1u);
-    backend.setReady();
-    EXPECT_TRUE(backend.checkpoints.contains("d")) << "it is told later";
+    finish(_backend->registerUserMobile());
+    run([&] { return onServer().contains("d"); }); // it is told later
 }
 
 } // namespace

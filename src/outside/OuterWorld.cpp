@@ -1,0 +1,34 @@
+#include "outside/OuterWorld.h"
+
+#include "outside/SimulatedLinkState.h"
+#include "runtime/Error.h"
+
+#include <limits>
+
+namespace {
+
+Servers& takePlaceOfServers() {
+    setSingle<IHttpClient>(std::make_unique<Servers>());
+    return static_cast<Servers&>(single<IHttpClient>());
+}
+
+} // namespace
+
+bool OuterWorld::isMeantBy(const std::string& serverUrl) { return serverUrl.starts_with(Servers::GAME_SERVER); }
+
+OuterWorld::OuterWorld() : servers(takePlaceOfServers()) {
+    auto link = std::make_unique<SimulatedLinkState>();
+    link->change(true);
+    setSingle<ILinkState>(std::move(link));
+}
+
+void OuterWorld::setTrouble(const std::string& name) {
+    if (name == "dialogs") {
+        _dialogsOfferBadEnds = true;
+    } else if (const auto trouble = enumByName<Trouble>(name)) {
+        servers.setTrouble(*trouble, std::numeric_limits<int>::max());
+    } else {
+        throw Error(
+            "There is no trouble called " + name + ". Try slow, silent, down, wrong, maintenance or dialogs.");
+    }
+}
