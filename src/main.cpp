@@ -1,15 +1,19 @@
 #include "controller/Main.h"
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
+#include "assets/UpdatedAssets.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/SystemDialogs.h"
 #include "logger/GWLoggerWindow.h"
+#include "outside/OuterWorld.h"
 #include "runtime/Device.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
+#include "service/backend/BackendLogger.h"
+#include "util/JSONFileHelper.h"
 #include "util/log/GWLoggerProxy.h"
 #include "util/log/Log.h"
 
@@ -36,6 +40,18 @@ void refuseSecondStart(const StartOptions& options) {
     single<Screen>().play(options);
 }
 
+// Without a real server the game lives in a test world.
+void enterOuterWorld(const std::string& trouble) {
+    const JsonTree config =
+        JSONFileHelper::parseFile(single<UpdatedAssets>().locate("assets/startupConfig_production.json"));
+    if (OuterWorld::isMeantBy(JsonView(config)["serverUrl"].text())) {
+        auto& world = single<OuterWorld>();
+        if (!trouble.empty()) {
+            world.setTrouble(trouble);
+        }
+    }
+}
+
 // game [level] [start options]
 void run(int argc, char** argv) {
     const int levelNumber = argc > 1 ? std::atoi(argv[1]) : 0;
@@ -49,10 +65,11 @@ void run(int argc, char** argv) {
         refuseSecondStart(options);
         return;
     }
+    enterOuterWorld(options.trouble);
     single<SoundMixer>().open();
     single<Screen>().overlay().addChild(create<GWLoggerWindow>());
-    Log::loggers().push_back(std::make_shared<GWLoggerProxy>(
-        std::vector{LogLevel::DEBUG, LogLevel::WARN, LogLevel::ERROR, LogLevel::FATAL}));
+    Log::loggers() = {std::make_shared<BackendLogger>(), std::make_shared<GWLoggerProxy>(std::vector{LogLevel::DEBUG,
+                                                             LogLevel::WARN, LogLevel::ERROR, LogLevel::FATAL})};
 
     Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, levelNamed ? levelNumber : 0);
     game.start();

@@ -1,6 +1,5 @@
 #include "outside/OuterWorld.h"
 
-#include "outside/SimulatedLinkState.h"
 #include "runtime/Error.h"
 
 #include <limits>
@@ -12,15 +11,18 @@ Servers& takePlaceOfServers() {
     return static_cast<Servers&>(single<IHttpClient>());
 }
 
+SimulatedLinkState& takePlaceOfNetwork() {
+    auto link = std::make_unique<SimulatedLinkState>();
+    link->change(true);
+    setSingle<ILinkState>(std::move(link));
+    return static_cast<SimulatedLinkState&>(single<ILinkState>());
+}
+
 } // namespace
 
 bool OuterWorld::isMeantBy(const std::string& serverUrl) { return serverUrl.starts_with(Servers::GAME_SERVER); }
 
-OuterWorld::OuterWorld() : servers(takePlaceOfServers()) {
-    auto link = std::make_unique<SimulatedLinkState>();
-    link->change(true);
-    setSingle<ILinkState>(std::move(link));
-}
+OuterWorld::OuterWorld() : servers(takePlaceOfServers()), network(takePlaceOfNetwork()) {}
 
 void OuterWorld::setTrouble(const std::string& name) {
     if (name == "dialogs") {

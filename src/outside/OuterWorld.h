@@ -2,6 +2,7 @@
 
 #include "outside/GameServer.h"
 #include "outside/Servers.h"
+#include "outside/SimulatedLinkState.h"
 #include "outside/UpdateServer.h"
 
 // A small test world in place of shop, social network and servers, so that all that the game can do can be tried. It
@@ -20,6 +21,7 @@ public:
     bool dialogsOfferBadEnds() const { return _dialogsOfferBadEnds; }
 
     Servers& servers;
+    SimulatedLinkState& network;
     GameServer gameServer{servers};
     UpdateServer updateServer{servers};
 

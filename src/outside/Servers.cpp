@@ -101,6 +101,7 @@ void Servers::answerAll(const std::string& url, const Callback<const HttpRequest
 }
 
 void Servers::setTrouble(Trouble trouble, int requests, const std::string& url) {
+    std::erase_if(_troubles, [&](const ExpectedTrouble& expected) { return expected.url == url; });
     _troubles.push_back({trouble, requests, url});
 }
 

@@ -40,7 +40,7 @@ public:
     // For what is no JSON, and for all addresses that begin so and have no handler of their own.
     void answerAll(const std::string& url, const Callback<const HttpRequest&, ServerAnswer&>& handler);
 
-    // Meets the next requests to addresses that begin so.
+    // Meets the next requests to addresses that begin so, in place of the trouble that was set for them before.
     void setTrouble(Trouble trouble, int requests, const std::string& url = {});
 
     Timers::Delay answerTime = 250ms; // long enough for a player to see that he waits

@@ -1,11 +1,9 @@
 #include "assets/AssetsLoader.h"
 
-#include "runtime/Files.h"
+#include "assets/UpdatedAssets.h"
 #include "runtime/Single.h"
 #include "util/ErrorFactory.h"
 #include "util/replaceFirst.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -22,11 +20,9 @@ double scaleFactorOf(AssetsKind kind) {
 AssetsLoader::AssetsLoader(AssetsKind kind) : AssetManager(scaleFactorOf(kind)) {}
 
 void AssetsLoader::queueReference(const std::string& reference) {
-    const auto& settings = single<AssetsSettings>();
     std::string path = "assets/" + reference;
-    replaceFirst(path, "{TextureSet}", std::to_string(settings.texturesSize));
-    const bool updated = std::ranges::find(settings.updatedAssetsPaths, path) != settings.updatedAssetsPaths.end();
-    queue(updated ? std::string(Files::STORAGE) + path : path);
+    replaceFirst(path, "{TextureSet}", std::to_string(single<AssetsSettings>().texturesSize));
+    queue(single<UpdatedAssets>().locate(path), path);
 }
 
 std::string AssetsLoader::nameOf(const std::string& path) const {

@@ -21,6 +21,4 @@ protected:
 struct AssetsSettings {
     unsigned texturesSize = 0;
     double texturesScaleFactor = 1;
-    // Packaged files that an update has replaced: they are read from the game's storage.
-    std::vector<std::string> updatedAssetsPaths;
 };

@@ -1,8 +1,8 @@
 #include "config/ApplicationStartupConfig.h"
 
+#include "assets/UpdatedAssets.h"
 #include "config/FirstLaunch.h"
 #include "runtime/Device.h"
-#include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "util/ErrorFactory.h"
 #include "util/JSONFileHelper.h"
@@ -61,7 +61,7 @@ ApplicationStartupConfig readStartupConfig(const FirstLaunch& firstLaunch) {
         config.dataProcessor = std::make_shared<TestGroupDataProcessor>(*config.testGroupName);
     }
     for (const std::string& path :
-        {std::string(Files::STORAGE) + STARTUP_CONFIG_FILE_PATH, STARTUP_CONFIG_FILE_PATH}) {
+        {single<UpdatedAssets>().locate(STARTUP_CONFIG_FILE_PATH), STARTUP_CONFIG_FILE_PATH}) {
         JsonTree file = JSONFileHelper::parseFile(path);
         if (file && config.dataProcessor) {
             file = config.dataProcessor->process(file);

@@ -1,9 +1,9 @@
 #include "util/TestGroupsHelper.h"
 
+#include "assets/UpdatedAssets.h"
 #include "config/FirstLaunch.h"
 #include "runtime/Dates.h"
 #include "runtime/Device.h"
-#include "runtime/Files.h"
 #include "runtime/JsonView.h"
 #include "runtime/Single.h"
 #include "util/JSONFileHelper.h"
@@ -21,8 +21,9 @@ namespace {
 const std::string TEST_GROUPS_CONFIG_FILE_PATH = "assets/testGroups.json";
 
 JsonTree readGroupsFile() {
-    const std::string updated = std::string(Files::STORAGE) + TEST_GROUPS_CONFIG_FILE_PATH;
-    return JSONFileHelper::parseFile(single<Files>().exists(updated) ? updated : TEST_GROUPS_CONFIG_FILE_PATH);
+    const std::string updated = single<UpdatedAssets>().locate(TEST_GROUPS_CONFIG_FILE_PATH);
+    const JsonTree file = JSONFileHelper::parseFile(updated);
+    return file ? file : JSONFileHelper::parseFile(TEST_GROUPS_CONFIG_FILE_PATH);
 }
 
 std::vector<JsonView> groupsOf(JsonView file) {

@@ -21,7 +21,7 @@ std::string getRequestString(const HttpRequest& request) {
     std::string fields;
     for (const auto& [name, value] : request.fields) {
         fields += fields.empty() ? ";data:\"" : ";";
-        fields += util::sprintf("%s='%s'", name, isSecret(name) ? MASK : value);
+        fields += name == "a" || name == "method" ? util::sprintf("%s='%s'", name, value) : name;
     }
     return util::sprintf("[HttpRequest(url:\"%s\"%s)]", maskedUrl(request.url), fields.empty() ? "" : fields + "\"");
 }

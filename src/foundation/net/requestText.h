@@ -4,8 +4,9 @@
 
 struct HttpRequest;
 
-// A request and its fields for the log. Tokens stand there by name, without their values.
+// A request for the log. Its fields stand there by name, and only the action also with its value: the others tell who
+// the player is, what he has paid, or the whole log once more.
 std::string getRequestString(const HttpRequest& request);
 
-// The URL with the same care for its query.
+// The URL, without the values of tokens in its query.
 std::string maskedUrl(const std::string& url);

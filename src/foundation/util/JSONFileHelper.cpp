@@ -28,10 +28,11 @@ bool JSONFileHelper::writeJSONFile(const Json& data, const std::string& path) {
 }
 
 JsonTree JSONFileHelper::saveParse(std::string_view text) {
+    constexpr std::size_t SHOWN_LENGTH = 200;
     std::string error;
     const JsonTree tree = parseJson(text, &error);
     if (!tree) {
-        ErrorFactory::reportError("JSONFileHelper", "Failed to parse JSON!", text, error);
+        ErrorFactory::reportError("JSONFileHelper", "Failed to parse JSON!", cutText(text, SHOWN_LENGTH), error);
     }
     return tree;
 }

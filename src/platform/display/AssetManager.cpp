@@ -83,8 +83,8 @@ void AssetManager::load(Callback<double> progress) {
     if (_queue.empty()) {
         single<EventLoop>().post(Callback<>(*_loading, [this] { _progress(1); }));
     }
-    for (const std::string& path : std::exchange(_queue, {})) {
-        loadFile(path);
+    for (const QueuedFile& file : std::exchange(_queue, {})) {
+        loadFile(file);
     }
 }
 
@@ -131,33 +131,33 @@ void AssetManager::clear() {
 
 std::string AssetManager::nameOf(const std::string& path) const { return std::filesystem::path(path).stem(); }
 
-void AssetManager::loadFile(const std::string& path) {
-    const std::string name = nameOf(path);
-    const std::string extension = std::filesystem::path(path).extension();
-    const auto text = [](const std::string& file) { return std::optional(file); };
+void AssetManager::loadFile(const QueuedFile& file) {
+    const std::string name = nameOf(file.path);
+    const std::string extension = std::filesystem::path(file.path).extension();
+    const auto text = [](const std::string& bytes) { return std::optional(bytes); };
     if (extension == ".png" || extension == ".jpg") {
-        loadPicture(path, name);
+        loadPicture(file, name);
     } else if (extension == ".mp3") {
-        const auto decode = [](const std::string& file) { return decodeSound(file); };
-        loadFile(path, decode, [=, this](const std::shared_ptr<const Sound>& sound) { _sounds[name] = sound; });
+        const auto decode = [](const std::string& bytes) { return decodeSound(bytes); };
+        loadFile(file, decode, [=, this](const std::shared_ptr<const Sound>& sound) { _sounds[name] = sound; });
     } else if (extension == ".json") {
-        const auto parse = [](const std::string& file) { return parseJson(file); };
-        loadFile(path, parse, [=, this](const JsonTree& json) { _jsons[name] = json; });
+        const auto parse = [](const std::string& bytes) { return parseJson(bytes); };
+        loadFile(file, parse, [=, this](const JsonTree& json) { _jsons[name] = json; });
     } else if (extension == ".fnt") {
-        loadFile(path, text, [=, this](const std::optional<std::string>& xml) { _fontFiles[name] = *xml; });
+        loadFile(file, text, [=, this](const std::optional<std::string>& xml) { _fontFiles[name] = *xml; });
     } else {
-        loadFile(path, text, [=, this](const std::optional<std::string>& xml) { _xmlFiles[name] = *xml; });
+        loadFile(file, text, [=, this](const std::optional<std::string>& xml) { _xmlFiles[name] = *xml; });
     }
 }
 
 // A large one takes longer than a frame to hand to the graphics processor, so it goes there in strips.
-void AssetManager::loadPicture(const std::string& path, const std::string& name) {
+void AssetManager::loadPicture(const QueuedFile& file, const std::string& name) {
     using Picture = std::shared_ptr<const Bitmap>;
-    const auto decode = [](const std::string& file) {
-        auto bitmap = Bitmap::decode(file);
+    const auto decode = [](const std::string& bytes) {
+        auto bitmap = Bitmap::decode(bytes);
         return bitmap ? std::make_shared<const Bitmap>(std::move(*bitmap)) : Picture();
     };
-    decodeFile(path, decode, [=, this](const Picture& picture) {
+    decodeFile(file, decode, [=, this](const Picture& picture) {
         constexpr int PIXELS_AT_ONCE = 512 * 512;
         std::shared_ptr<Texture> texture;
         if (picture) {
@@ -169,26 +169,31 @@ void AssetManager::loadPicture(const std::string& path, const std::string& name)
                     Callback<>(*_loading, [=] { texture->writeRows(*picture, first, count); }));
             }
         }
-        finishFile(path, texture, [=, this](const std::shared_ptr<Texture>& whole) { _textures[name] = whole; });
+        finishFile(file.path, texture, [=, this](const std::shared_ptr<Texture>& whole) { _textures[name] = whole; });
     });
 }
 
 template <class Decode, class Keep>
-void AssetManager::loadFile(const std::string& path, Decode decode, Keep keep) {
-    decodeFile(path, decode, [=, this](const auto& asset) { finishFile(path, asset, keep); });
+void AssetManager::loadFile(const QueuedFile& file, Decode decode, Keep keep) {
+    decodeFile(file, decode, [=, this](const auto& asset) { finishFile(file.path, asset, keep); });
 }
 
 template <class Decode, class Done>
-void AssetManager::decodeFile(const std::string& path, Decode decode, Done done) {
+void AssetManager::decodeFile(const QueuedFile& file, Decode decode, Done done) {
     using Asset = std::invoke_result_t<Decode, const std::string&>;
     Files& files = single<Files>();
-    const auto read = [&files, decode, location = files.location(path), wanted = _loading->watch()]() -> Asset {
+    const auto readOne = [&files, decode, wanted = _loading->watch()](const std::string& location) -> Asset {
         try {
             const FileContent content = wanted.expired() ? FileContent() : files.read(location);
             return content.bytes.empty() ? Asset() : decode(content.bytes);
         } catch (const std::exception&) { // a broken picture may ask for more memory than there is
             return {};
         }
+    };
+    const auto read = [readOne, location = files.location(file.path),
+                          otherwise = file.otherwise.empty() ? "" : files.location(file.otherwise)] {
+        const Asset asset = readOne(location);
+        return asset || otherwise.empty() ? asset : readOne(otherwise);
     };
     single<Decoding>().worker().run(read, Callback<Asset>(*_loading, [done](const Asset& asset) { done(asset); }));
 }

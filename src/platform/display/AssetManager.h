@@ -28,7 +28,8 @@ public:
     explicit AssetManager(double scaleFactor = 1) : _scaleFactor(scaleFactor) {}
     ~AssetManager() override { dispose(); }
 
-    void queue(const std::string& path) { _queue.push_back(path); }
+    // The second file is loaded when the first one is missing or broken.
+    void queue(const std::string& path, const std::string& otherwise = {}) { _queue.push_back({path, otherwise}); }
 
     // Loads what is queued. The progress grows; 1 comes once, as the last.
     void load(Callback<double> progress);
@@ -53,20 +54,25 @@ private:
     template <class Asset>
     using Assets = std::map<std::string, Asset, std::less<>>;
 
-    void loadFile(const std::string& path);
-    void loadPicture(const std::string& path, const std::string& name);
+    struct QueuedFile {
+        std::string path;
+        std::string otherwise;
+    };
+
+    void loadFile(const QueuedFile& file);
+    void loadPicture(const QueuedFile& file, const std::string& name);
     template <class Decode, class Keep>
-    void loadFile(const std::string& path, Decode decode, Keep keep);
+    void loadFile(const QueuedFile& file, Decode decode, Keep keep);
     // The two halves of it: on a worker, and then in a turn that has time.
     template <class Decode, class Done>
-    void decodeFile(const std::string& path, Decode decode, Done done);
+    void decodeFile(const QueuedFile& file, Decode decode, Done done);
     template <class Asset, class Keep>
     void finishFile(const std::string& path, Asset asset, Keep keep);
     void file_doneHandler();
     void useXmlFiles();
 
     double _scaleFactor;
-    std::vector<std::string> _queue;
+    std::vector<QueuedFile> _queue;
     Callback<double> _progress;
     std::size_t _fileCount = 0;
     std::size_t _filesLeft = 0;

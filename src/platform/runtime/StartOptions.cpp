@@ -11,7 +11,9 @@ constexpr auto USAGE = "The options are:\n"
                        "  --dpi 420            dots per inch of that screen\n"
                        "  --language de        one of de, en, es, fr, it, pt, tr\n"
                        "  --seconds 10         to play before the game ends by itself\n"
-                       "  --screenshot a.png   where to save the last picture\n";
+                       "  --screenshot a.png   where to save the last picture\n"
+                       "  --trouble slow       what all servers do: slow, silent, down, wrong or maintenance;\n"
+                       "                       with dialogs, the test world's dialogs offer bad ends\n";
 
 } // namespace
 
@@ -35,6 +37,8 @@ StartOptions::StartOptions(int argumentCount, const char* const* arguments) {
             understood = isNumber(seconds);
         } else if (name == "--screenshot") {
             screenshot = value;
+        } else if (name == "--trouble") {
+            trouble = value;
         } else {
             understood = false;
         }

@@ -14,4 +14,5 @@ struct StartOptions {
     std::string language;
     double seconds = 0; // to play before the game ends by itself; 0 for as long as the player likes
     std::string screenshot; // where the last picture is saved
+    std::string trouble; // that the test world makes
 };

@@ -1,5 +1,6 @@
 #include "assets/LevelBundle.h"
 #include "assets/StringsAssetsBundle.h"
+#include "assets/UpdatedAssets.h"
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "support/RunUntil.h"
@@ -73,11 +74,15 @@ TEST_F(BundlesTest, FollowTheLevelAndPreferWhatAnUpdateHasBrought) {
     EXPECT_FALSE(level.currentLevelData());
 
     _files.setStorageFolder(_folder + "storage");
-    _files.write("app-storage:/assets/puzzles/lr_level_007.json", R"({"level": "updated"})");
-    single<AssetsSettings>().updatedAssetsPaths = {"assets/puzzles/lr_level_007.json"};
-    level.setLevelNumber(7);
-    ASSERT_TRUE(load(level));
-    EXPECT_EQ(JsonView(level.currentLevelData())["level"].text(), "updated");
+    const std::string file = "assets/puzzles/lr_level_007.json";
+    single<UpdatedAssets>().switchTo("app-storage:/assets/a/", Version("1.1"), {file});
+    for (const std::string expected : {"updated", "packaged"}) {
+        _files.write("app-storage:/assets/a/" + file, expected == "updated" ? R"({"level": "updated"})" : "cut o");
+        LevelBundle updated;
+        updated.setLevelNumber(7);
+        ASSERT_TRUE(load(updated));
+        EXPECT_EQ(JsonView(updated.currentLevelData())["level"].text(), expected);
+    }
 }
 
 } // namespace

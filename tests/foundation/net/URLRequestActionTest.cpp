@@ -90,11 +90,12 @@ TEST_F(URLRequestActionTest, LoadsSeveralInTurn) {
     EXPECT_THROW(create<MultipleURLRequestsAction>(std::vector<HttpRequest>()), Error);
 }
 
-TEST(RequestText, HidesTokens) {
+TEST(RequestText, KeepsToItselfWhatIsNobodysBusiness) {
     EXPECT_EQ(getRequestString({"http://x/y"}), "[HttpRequest(url:\"http://x/y\")]");
     EXPECT_EQ(getRequestString({.url = "http://x/y?a=1&access_token=geheim&b=2",
-                  .fields = {{"a", "1"}, {"access_token", "geheim"}, {"qmToken", "geheim"}}}),
-        "[HttpRequest(url:\"http://x/y?a=1&access_token=***&b=2\";data:\"a='1';access_token='***';qmToken='***'\")]");
+                  .fields = {{"a", "payment"}, {"access_token", "geheim"}, {"androidResponse", "geheim"}}}),
+        "[HttpRequest(url:\"http://x/"
+        "y?a=1&access_token=***&b=2\";data:\"a='payment';access_token;androidResponse\")]");
     EXPECT_EQ(maskedUrl("http://x/?access_token=geheim"), "http://x/?access_token=***");
 }
 

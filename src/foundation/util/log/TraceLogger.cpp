@@ -20,9 +20,9 @@ double timeSinceFirstLine() {
 
 } // namespace
 
-void TraceLogger::log(LogLevel level, LogParts parts) {
+std::string TraceLogger::write(LogLevel level, LogParts parts) {
     std::string printed = TimeUtil::millisecondsToString(timeSinceFirstLine(), TimeUtil::FORMAT_TIME_FULL);
-    std::string kept = "\n" + printed;
+    std::string kept = printed;
     const auto add = [&](const std::string& item) {
         printed += " " + item;
         kept += " : " + item;
@@ -33,8 +33,9 @@ void TraceLogger::log(LogLevel level, LogParts parts) {
     }
     std::fputs((printed + "\n").c_str(), stderr);
 
-    _accumulatedLog += kept;
+    _accumulatedLog += "\n" + kept;
     if (_accumulatedLog.size() > _maxKept) {
         _accumulatedLog.erase(0, _accumulatedLog.find('\n', _accumulatedLog.size() / 4));
     }
+    return kept;
 }

@@ -1,0 +1,166 @@
+#include "model/updates/UpdateAssetsAction.h"
+
+#include "assets/UpdatedAssets.h"
+#include "runtime/Device.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Files.h"
+#include "runtime/digests.h"
+#include "service/LoadFileRemoteAction.h"
+#include "util/JSONFileHelper.h"
+#include "util/disposeObject.h"
+#include "util/log/Log.h"
+#include "util/sprintf.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+const std::string ASSETS_FOLDER = "app-storage:/assets/";
+
+// All files of a first update, else those that are newer than what is installed. Of several copies of a file the
+// first one counts.
+std::vector<AssetVersionInfo> chooseFiles(
+    const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist) {
+    const auto& installed = single<UpdatedAssets>().assetsVersion();
+    std::vector<AssetVersionInfo> files;
+    for (const AssetVersionInfo& file : changelist) {
+        const bool isNew = !installed || (file.version > *installed && file.version <= assetsVersion);
+        if (isNew && std::ranges::find(files, file.assetPath, &AssetVersionInfo::assetPath) == files.end()) {
+            files.push_back(file);
+        }
+    }
+    return files;
+}
+
+double sizeOf(const std::vector<AssetVersionInfo>& files) {
+    return std::accumulate(files.begin(), files.end(), 0.0,
+        [](double size, const AssetVersionInfo& file) { return size + std::max(file.size, 0.0); });
+}
+
+// Servers also answer with half a file, or with a page that says sorry.
+bool isWhole(const AssetVersionInfo& file, const std::string& bytes) {
+    const bool hasSize = !(file.size > 0) || static_cast<double>(bytes.size()) == file.size;
+    return hasSize && (!file.assetPath.ends_with(".json") || JSONFileHelper::saveParse(bytes));
+}
+
+} // namespace
+
+UpdateAssetsAction::UpdateAssetsAction(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist)
+    : _assetsVersion(assetsVersion), _files(chooseFiles(assetsVersion, changelist)), _loader(sizeOf(_files)) {}
+
+bool UpdateAssetsAction::replaces(const std::string& assetPath) const {
+    return std::ranges::find(_files, assetPath, &AssetVersionInfo::assetPath) != _files.end();
+}
+
+void UpdateAssetsAction::start() {
+    AbstractAction::start();
+    single<EventLoop>().timers().once(60s, Callback<>::to<&UpdateAssetsAction::timeoutHandler>(this));
+    // Not at once: the loader that stands for this has to start first.
+    single<EventLoop>().post(Callback<>::to<&UpdateAssetsAction::prepareFolder>(this));
+}
+
+void UpdateAssetsAction::onDispose() {
+    disposeObject(_loading);
+    AbstractAction::onDispose();
+}
+
+// There are two folders in turn: one holds the files that count, the other one is filled. What an earlier start has
+// loaded for the same update is still good.
+void UpdateAssetsAction::prepareFolder() {
+    if (_files.empty()) {
+        finish(false, "No assets to update!");
+        return;
+    }
+    const auto& installed = single<UpdatedAssets>();
+    _folder = ASSETS_FOLDER + (installed.folder() == ASSETS_FOLDER + "a/" ? "b/" : "a/");
+    std::string update = single<Device>().applicationVersion() + " " + _assetsVersion.toString();
+    for (const AssetVersionInfo& file : _files) {
+        update += util::sprintf("\n%s %s %s", file.downloadUrl, file.version, file.size);
+    }
+    const std::string mark = _folder + "update.txt";
+    if (single<Files>().read(mark).bytes != md5(update)) {
+        single<Files>().deleteFolder(_folder);
+        single<Files>().write(mark, md5(update));
+    }
+    std::ranges::copy_if(
+        installed.paths(), std::back_inserter(_kept), [this](const std::string& path) { return !replaces(path); });
+    loadNext();
+}
+
+void UpdateAssetsAction::loadNext() {
+    for (; _next < _files.size(); ++_next) {
+        const AssetVersionInfo& file = _files[_next];
+        if (!single<Files>().exists(_folder + file.assetPath)) {
+            _loading = create<LoadFileRemoteAction>(file.downloadUrl, 2, 10s);
+            _loading->triggerOnComplete<&UpdateAssetsAction::file_loadedHandler>(this);
+            _loading->perform();
+            return;
+        }
+        _paths.insert(file.assetPath);
+        _loader.setLoadedDataSize(_loader.loadedDataSize() + file.size);
+    }
+    keepNext();
+}
+
+void UpdateAssetsAction::file_loadedHandler(const LoadFileRemoteAction& action) {
+    const AssetVersionInfo& file = _files[_next];
+    if (complete()) {
+        return;
+    }
+    if (!action.success()) {
+        finish(false, "Failed to load asset! Error: " + action.errorMessage());
+    } else if (!isWhole(file, action.fileContent())) {
+        finish(false, "The update server has sent a broken file: " + file.assetPath);
+    } else if (const auto written = single<Files>().write(_folder + file.assetPath, action.fileContent()); !written) {
+        finish(false, "Error while creating asset file: " + written.error);
+    } else {
+        loadNext(); // which finds the file
+    }
+}
+
+// One in a turn, so that the loading screen keeps moving.
+void UpdateAssetsAction::keepNext() {
+    if (complete()) {
+        return;
+    }
+    if (_kept.empty()) {
+        switchOver();
+        return;
+    }
+    const std::string path = _kept.back();
+    _kept.pop_back();
+    const FileContent content = single<Files>().read(single<UpdatedAssets>().folder() + path);
+    if (content) { // else the packaged one counts
+        if (const auto written = single<Files>().write(_folder + path, content.bytes); !written) {
+            finish(false, "Error while creating asset file: " + written.error);
+            return;
+        }
+        _paths.insert(path);
+    }
+    single<EventLoop>().post(Callback<>::to<&UpdateAssetsAction::keepNext>(this));
+}
+
+void UpdateAssetsAction::switchOver() {
+    const std::string before = single<UpdatedAssets>().folder();
+    if (!single<UpdatedAssets>().switchTo(_folder, _assetsVersion, _paths)) {
+        finish(false, "Failed to write updated assets file!");
+        return;
+    }
+    if (!before.empty()) {
+        single<Files>().deleteFolder(before);
+    }
+    finish(true);
+}
+
+void UpdateAssetsAction::timeoutHandler() {
+    if (!complete()) {
+        disposeObject(_loading);
+        finish(false, "The update takes too long. It goes on with the next start.");
+    }
+}
+
+void UpdateAssetsAction::finish(bool success, const std::string& errorMessage) {
+    setComplete(success, errorMessage);
+    _loader.complete();
+}

@@ -1,0 +1,74 @@
+#include "service/backend/BackendLogger.h"
+
+#include "runtime/Device.h"
+#include "runtime/Single.h"
+#include "service/backend/BackendService.h"
+#include "tracking/ActionsTracker.h"
+#include "util/hashes.h"
+#include "util/log/Log.h"
+
+BackendLogger* BackendLogger::getFromLoggers() {
+    for (const auto& logger : Log::loggers()) {
+        if (const auto found = dynamic_cast<BackendLogger*>(logger.get())) {
+            return found;
+        }
+    }
+    return nullptr;
+}
+
+void BackendLogger::init(const BackendService& backend, const std::string& uuid) {
+    _backend = &backend;
+    _backendIsThere = backend.lifetime().watch();
+    _uuid = uuid;
+    _sending = false; // what the last run was sending has ended with it
+    sendNext();
+}
+
+void BackendLogger::log(LogLevel level, LogParts parts) {
+    constexpr std::size_t MAX_WAITING = 100;
+    const std::string entry = write(level, parts);
+    if (level > LogLevel::ERROR) {
+        return;
+    }
+    std::string text;
+    for (const Printable& part : parts) {
+        text += (text.empty() ? "" : " : ") + part.text();
+    }
+    const std::uint32_t hash = getHashCode(text);
+    if (_waiting.size() < MAX_WAITING && _reported.insert(hash).second) {
+        _waiting.push_back({level, hash, entry});
+        sendNext();
+    }
+}
+
+void BackendLogger::reportProblem(const std::string& feedback) {
+    if (const BackendService* backend = reachableBackend()) {
+        backend->reports.problemReport("EPQ User Error Report\n\nUser Feedback: " + feedback, _uuid, getLog());
+    }
+}
+
+const BackendService* BackendLogger::reachableBackend() const {
+    return !_backendIsThere.expired() && _backend->isNetworkReachable() ? _backend : nullptr;
+}
+
+// Sending writes lines of its own, which come back here in the middle of it.
+void BackendLogger::sendNext() {
+    const BackendService* backend = reachableBackend();
+    if (_sending || _waiting.empty() || !backend) {
+        return;
+    }
+    _sending = true;
+    const ErrorReport report = std::move(_waiting.front());
+    _waiting.pop_front();
+    const std::string version = single<Device>().applicationVersion();
+    const std::string message = util::sprintf(
+        "EPQ Mobile Client - Version: %s, ErrorLevel: %s, Hash: %s, UUID: %s, UserLevel %s, Message: %s.", version,
+        report.level, report.hash, _uuid, ActionsTracker::currentUserLevel(), report.message);
+    backend->reports.log(report.level, message, _uuid, version)
+        ->triggerOnComplete<&BackendLogger::report_completeHandler>(this);
+}
+
+void BackendLogger::report_completeHandler() {
+    _sending = false;
+    sendNext();
+}

@@ -1,0 +1,159 @@
+#include "model/updates/UpdatesModel.h"
+
+#include "assets/UpdatedAssets.h"
+#include "model/updates/UpdateAssetsAction.h"
+#include "outside/OuterWorld.h"
+#include "runtime/Device.h"
+#include "runtime/Files.h"
+#include "support/ManualLoop.h"
+#include "support/RecordedLog.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+namespace {
+
+const std::string SERVER = "app-storage:/outside/updates/"; // whose files the outer world's server hands out
+
+class UpdatesModelTest : public testing::Test {
+protected:
+    UpdatesModelTest() { single<OuterWorld>(); }
+    ~UpdatesModelTest() override { single<EventLoop>().disposeRunning(); }
+
+    // The server has this set for the running version. Each entry names a file, what it holds, and its told size.
+    struct File {
+        std::string path;
+        std::string content;
+        int size = 0;
+    };
+    static void publish(const std::string& assetsVersion, const std::vector<File>& files) {
+        Json list = Json::array();
+        for (const auto& [path, content, size] : files) {
+            list.push_back({{"assetPath", path}, {"downloadPath", assetsVersion + "/" + std::to_string(list.size())},
+                {"version", assetsVersion}, {"size", size}});
+            single<Files>().write(SERVER + assetsVersion + "/" + std::to_string(list.size() - 1), content);
+        }
+        single<Files>().write(SERVER + assetsVersion + ".json", writeJson({{"files", list}}));
+        const std::string version = single<Device>().applicationVersion();
+        single<Files>().write(
+            SERVER + "versions.json", writeJson({{version, {{"releaseNotes", "x"}, {"assetsVersion", assetsVersion},
+                                                               {"assetsChangelist", assetsVersion + ".json"}}}}));
+    }
+
+    // A start of the game, as far as updates go.
+    std::unique_ptr<UpdatesModel> start(bool succeeds = true) {
+        auto updates = std::make_unique<UpdatesModel>("https://updates.test/", "https://updates.test/versions.json");
+        _waited = updates->checkForUpdatesRequired();
+        updates->checkForUpdates();
+        _loop.wait(2s);
+        EXPECT_TRUE(updates->checkForUpdatesComplete());
+        if (updates->assetsUpdateAvailable()) {
+            const auto update = updates->updateAssets();
+            bool loaded = false;
+            update->loader().completeDelegate.addFunction({_listener.lifetime(), [&] { loaded = true; }});
+            update->loader().load();
+            _loop.wait(5s);
+            EXPECT_TRUE(loaded);
+        }
+        if (succeeds) {
+            updates->startIsComplete();
+        }
+        return updates;
+    }
+
+    // What the game reads under this path, or "packaged".
+    static std::string read(const std::string& path) {
+        const std::string place = single<UpdatedAssets>().locate(path);
+        return place == path ? "packaged" : single<Files>().read(place).bytes;
+    }
+
+    ManualLoop _loop;
+    RecordedLog _log;
+    Disposable _listener;
+    bool _waited = false; // whether the start had to wait for the check
+};
+
+TEST_F(UpdatesModelTest, BringsNewFilesAndKeepsOlderOnes) {
+    start();
+    EXPECT_TRUE(_waited) << "nothing was ever checked";
+    start();
+    EXPECT_FALSE(_waited);
+    publish("1.1", {{"assets/a.json", "[1]"}, {"assets/startupConfig_production.json", "{}"}});
+    EXPECT_TRUE(start()->restartRequired());
+    EXPECT_EQ(read("assets/a.json"), "[1]");
+    EXPECT_EQ(read("assets/b.txt"), "packaged");
+    publish("1.2", {{"assets/b.txt", "new"}});
+    const auto updates = start();
+    EXPECT_FALSE(updates->restartRequired());
+    EXPECT_EQ(read("assets/a.json"), "[1]");
+    EXPECT_EQ(read("assets/b.txt"), "new");
+    EXPECT_EQ(updates->versionDescription(), single<Device>().applicationVersion() + " (1.2)");
+    _loop.advance(6 * 24h);
+    start();
+    EXPECT_TRUE(_waited);
+}
+
+TEST_F(UpdatesModelTest, ABadUpdateChangesNothingAndAMendedOneFollows) {
+    publish("1.1", {{"assets/a.json", "[1]"}});
+    start();
+    const std::vector<File> badFiles[] = {
+        {{"assets/b.json", "[2]"}, {"assets/a.json", "{\"cut"}},
+        {{"assets/b.json", "[2]"}, {"assets/picture.jpg", "cut", 1000}},
+        {{"assets/b.json", "<html>sorry</html>"}},
+        {{"../b.json", "[2]"}},
+        {{"assets/../../b.json", "[2]"}},
+        {{"/etc/b.json", "[2]"}},
+        {{"game.sdb", "[2]"}},
+    };
+    for (int i = 0; i < static_cast<int>(std::size(badFiles)); ++i) {
+        SCOPED_TRACE(badFiles[i].back().path + " " + badFiles[i].back().content);
+        const std::string before = read("assets/a.json");
+        publish("1." + std::to_string(2 * i + 2), badFiles[i]);
+        start();
+        EXPECT_EQ(read("assets/a.json"), before);
+        EXPECT_EQ(read("assets/b.json"), "packaged");
+        publish("1." + std::to_string(2 * i + 3), {{"assets/a.json", std::to_string(i)}});
+        start();
+        EXPECT_TRUE(_waited);
+        EXPECT_EQ(read("assets/a.json"), std::to_string(i));
+    }
+}
+
+TEST_F(UpdatesModelTest, AnUpdateThatStopsTheGameIsLeftAlone) {
+    publish("1.1", {{"assets/a.json", "[1]"}});
+    start();
+    EXPECT_EQ(read("assets/a.json"), "[1]");
+    start(false);
+    EXPECT_EQ(read("assets/a.json"), "[1]");
+    start(false);
+    start(false);
+    EXPECT_TRUE(_waited) << "there may be a mended one";
+    EXPECT_EQ(read("assets/a.json"), "packaged");
+    publish("1.2", {{"assets/a.json", "[2]"}});
+    start();
+    EXPECT_EQ(read("assets/a.json"), "[2]");
+}
+
+TEST_F(UpdatesModelTest, TheStartWaitsForNoServerForLong) {
+    auto& servers = single<OuterWorld>().servers;
+    UpdatesModel updates("https://updates.test/", "https://updates.test/versions.json");
+    publish("1.1", {{"assets/a.json", "[1]"}, {"assets/b.json", "[2]"}});
+    servers.setTrouble(Trouble::SLOW, 4);
+    updates.checkForUpdates();
+    _loop.wait(15s);
+    EXPECT_TRUE(updates.checkForUpdatesComplete());
+    servers.setTrouble(Trouble::SLOW, 0);
+    _loop.wait(30s);
+
+    updates.checkForUpdates();
+    _loop.wait(15s);
+    ASSERT_TRUE(updates.assetsUpdateAvailable());
+    servers.setTrouble(Trouble::SILENT, 100, "https://updates.test/1.1/1"); // the second file
+    const auto update = updates.updateAssets();
+    _loop.wait(61s);
+    EXPECT_TRUE(update->complete());
+    EXPECT_FALSE(update->success());
+    EXPECT_EQ(read("assets/a.json"), "packaged");
+}
+
+} // namespace
