@@ -45,6 +45,20 @@ TEST(Economy, NamesItemsThatExist) {
     expectItems(JsonView(packagedFile("common/files/inventoryConfig.json"))["inventoryItemsPurchaseOffers"]);
 }
 
+TEST(Economy, HasATestPriceForEveryProduct) {
+    const JsonTree shop = packagedFile("outside/shop.json");
+    const auto expectPrices = [&](JsonView products) {
+        for (const JsonView product : products.elements()) {
+            const std::string id = product["appStoreId"].text();
+            EXPECT_TRUE(JsonView(shop)["prices"][id].truthy()) << id;
+        }
+    };
+    expectPrices(JsonView(packagedFile("common/files/googlePlayProducts.json"))["currencyOffers"]);
+    const JsonTree deals = packagedFile("common/files/googlePlayDeals.json");
+    expectPrices(JsonView(deals)["regular"]);
+    expectPrices(JsonView(deals)["paid"]);
+}
+
 TEST(Economy, SellsMoreItemsForLessEach) {
     const InventoryConfig config = readInventoryConfig(packagedFile("common/files/inventoryConfig.json"));
     EXPECT_EQ(config.purchaseOffers.size(), 6u);

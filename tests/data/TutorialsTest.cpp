@@ -100,6 +100,9 @@ TEST_F(TutorialsTest, PlaceEverythingByPresetsThatExist) {
             EXPECT_TRUE(!placement.present() || placement.isObject() || presets[placement.text()].isObject())
                 << placement.text();
         }
+        const bool endsWithATap = has(WITHOUT_HOLE, step["type"].text()) && step["type"].text() != "popup";
+        EXPECT_TRUE(!endsWithATap || !step["character"].present() || step["continueTextPlacement"].present())
+            << "\"Tap to continue\" would lie under the rabbit";
     });
 }
 

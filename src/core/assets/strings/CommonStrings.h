@@ -1,6 +1,7 @@
 #pragma once
 
 #include "assets/strings/PopupsStrings.h"
+#include "assets/strings/TestWorldStrings.h"
 #include "assets/strings/TutorialsStrings.h"
 
 // For each kind of item its name, the name with an article as it stands in sentences, and what it does.
@@ -83,6 +84,7 @@ struct RequestsStrings : StringsNode {
 struct ButtonsStrings : StringsNode {
     using StringsNode::StringsNode;
 
+    TEXT(cancelLabel);
     TEXT(continueLabel);
     TEXT(quitLabel);
     TEXT(shareLabel);
@@ -119,13 +121,14 @@ struct ConstraintsStrings : StringsNode {
 
     TEXT(movesName);
     TEXT(movesDescription);
+    TEXT(movesDescriptionSingular);
     TEXT(movesOut);
     TEXT(timeName);
     TEXT(timeDescription);
     TEXT(timeOut);
 
     std::string getMovesDescription(std::uint32_t moves) const {
-        return movesDescription.filled({{"[AMOUNT]", moves}});
+        return moves == 1 ? std::string(movesDescriptionSingular) : movesDescription.filled({{"[AMOUNT]", moves}});
     }
     std::string getTimeDescription(std::uint32_t seconds) const {
         return timeDescription.filled({{"[AMOUNT]", seconds}});
@@ -246,6 +249,7 @@ struct CommonStrings : StringsNode {
     NODE(ErrorsStrings, errors);
     NODE(LocalNotificationsStrings, localNotifications);
     NODE(AreasStrings, areas);
+    NODE(TestWorldStrings, testWorld);
 
     TEXT(unknown);
     TEXT(loading);
@@ -265,6 +269,9 @@ struct CommonStrings : StringsNode {
     TEXT(gameWinPopupSubTitle);
     TEXT(gameWinPopupScoreTitle);
     TEXT(gameFailPopupDescription);
+    TEXT(coins);
+    TEXT(coinsOne);
+    TEXT(coinsMulti);
     TEXT(insufficientCurrencyPopupDescription);
     TEXT(insufficientCurrencyPopupButtonLabel);
     TEXT(refillEnergyPopupTitle);
@@ -295,6 +302,9 @@ struct CommonStrings : StringsNode {
     std::string getLevelName(std::uint32_t level) const { return levelName.filled({{"[NUM]", level}}); }
     std::string getOtherFriendsMulti(std::uint32_t friends) const {
         return otherFriendsMulti.filled({{"[COUNT]", friends}});
+    }
+    std::string getCoins(std::uint32_t amount) const {
+        return amount == 1 ? std::string(coinsOne) : coinsMulti.filled({{"[AMOUNT]", amount}});
     }
     std::string getFacebookConnectedReward(std::uint32_t coins) const {
         return facebookConnectedReward.filled({{"[AMOUNT]", coins}});

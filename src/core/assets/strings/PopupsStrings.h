@@ -44,6 +44,27 @@ struct FacebookConnectPopupStrings : StringsNode {
     }
 };
 
+struct AskFriendForAreaUnlockPopupStrings : StringsNode {
+    using StringsNode::StringsNode;
+
+    TEXT(title);
+    TEXT(description);
+
+    std::string getDescription(std::uint32_t friends) const { return description.filled({{"[AMOUNT]", friends}}); }
+};
+
+struct InviteFriendsRewardCollectPopupStrings : StringsNode {
+    using StringsNode::StringsNode;
+
+    TEXT(title);
+    TEXT(description);
+    TEXT(button);
+
+    std::string getDescription(std::string_view reward) const {
+        return description.filled({{"[ITEM_NAME]", reward}});
+    }
+};
+
 struct GameUnsolvablePopupStrings : StringsNode {
     using StringsNode::StringsNode;
 
@@ -216,6 +237,8 @@ struct PopupsStrings : StringsNode {
     NODE(BuyCurrencyPopupStrings, buyCurrencyPopup);
     NODE(FacebookConnectRewardPopupStrings, facebookConnectRewardPopup);
     NODE(FacebookConnectPopupStrings, facebookConnectPopup);
+    NODE(AskFriendForAreaUnlockPopupStrings, askFriendForAreaUnlockPopup);
+    NODE(InviteFriendsRewardCollectPopupStrings, inviteFriendsRewardCollectPopup);
     NODE(GameUnsolvablePopupStrings, gameUnsolvablePopup);
     NODE(MainGoalCompletedPopupStrings, mainGoalCompletedPopup);
     NODE(DailyBonusPopupStrings, dailyBonusPopup);

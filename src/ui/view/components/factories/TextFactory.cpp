@@ -3,7 +3,6 @@
 #include "assets/Assets.h"
 #include "model/inventory/itemTexts.h"
 #include "runtime/Numbers.h"
-#include "util/sprintf.h"
 
 #include <cmath>
 
@@ -86,7 +85,8 @@ std::string TextFactory::getInventoryItemFriendSelectorDescriptionText(Inventory
 }
 
 std::string TextFactory::geCoinsText(std::uint32_t count) {
-    return count == 0 ? "Coins" : util::sprintf(count == 1 ? "%d coin" : "%d coins", count);
+    const auto& common = Assets::strings().common;
+    return count == 0 ? std::string(common.coins) : common.getCoins(count);
 }
 
 std::uint32_t TextFactory::getRoundedPercentage(std::uint32_t total, std::uint32_t part, std::uint32_t step) {
