@@ -139,7 +139,9 @@ struct FreezeAnimations : AbstractAnimation {
     using AbstractAnimation::AbstractAnimation;
 
     auto freeze_ButtonOverlay() const { return getArmatureByName("freeze_ButtonOverlay"); }
+    // The frame is stretched to the screen; the flakes keep their shape and cover it at one scale.
     auto freeze_StageOverlay() const { return getArmatureByName("freeze_StageOverlay"); }
+    auto freeze_StageMotes() const { return getArmatureByName("freeze_StageMotes"); }
     auto freeze() const { return getArmatureByName("freeze"); }
 };
 
@@ -148,6 +150,7 @@ struct MagicWandAnimations : AbstractAnimation {
 
     auto MagicWand_ButtonOverlay() const { return getArmatureByName("MagicWand_ButtonOverlay"); }
     auto MagicWand_StageOverlay() const { return getArmatureByName("MagicWand_StageOverlay"); }
+    auto MagicWand_StageMotes() const { return getArmatureByName("MagicWand_StageMotes"); }
 };
 
 struct GameAnimations : AssetsRecord {
