@@ -132,13 +132,14 @@ TEST_F(TextsTest, ShowNumbersInPicturesOfAnAtlas) {
     EXPECT_FALSE(factory.getSpecialFontTextSprite(font, "3", 100, 100));
 }
 
-TEST_F(TextsTest, TellGoalsAndLimits) {
+TEST_F(TextsTest, TellGoalsLimitsAndCoins) {
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
     single<AssetsSettings>().texturesSize = 768;
     Assets::strings().load();
     ASSERT_TRUE(runUntil([] { return Assets::strings().isLoadingComplete(); }));
     const std::pair<std::string, std::string> texts[] = {
         {TextFactory::getConstraintText(LevelConstraintType::MOVES), "Moves"},
+        {TextFactory::getConstraintText(LevelConstraintType::MOVES, 1), "1 move"},
         {TextFactory::getConstraintText(LevelConstraintType::TIME, 25), "25 seconds"},
         {TextFactory::getConstraintText(LevelConstraintType::NONE, 25), ""},
         {TextFactory::getConstraintOutText(LevelConstraintType::TIME), "Out of time!"},
@@ -146,16 +147,16 @@ TEST_F(TextsTest, TellGoalsAndLimits) {
         {TextFactory::getGoalText(LevelGoalType::UNCOVER_IMAGES, 2), "Free 2 animals"},
         {TextFactory::getGoalTextBanner(LevelGoalType::MATCH_TILES, 40), "Match 40 Tiles!"},
         {TextFactory::getStarScoreText(300, true), "Get 300 points"},
+        {TextFactory::geCoinsText(), "Coins"},
+        {TextFactory::geCoinsText(1), "1 coin"},
+        {TextFactory::geCoinsText(250), "250 coins"},
     };
     for (const auto& [text, expected] : texts) {
         EXPECT_EQ(text, expected);
     }
 }
 
-TEST_F(TextsTest, TellCoinsAndShares) {
-    EXPECT_EQ(TextFactory::geCoinsText(), "Coins");
-    EXPECT_EQ(TextFactory::geCoinsText(1), "1 coin");
-    EXPECT_EQ(TextFactory::geCoinsText(250), "250 coins");
+TEST_F(TextsTest, RoundShares) {
     const struct {
         std::uint32_t total;
         std::uint32_t part;
