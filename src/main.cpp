@@ -2,6 +2,7 @@
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
 #include "assets/UpdatedAssets.h"
+#include "display/Bitmap.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "display/SystemDialogs.h"
@@ -66,6 +67,9 @@ void run(int argc, char** argv) {
         return;
     }
     enterOuterWorld(options.trouble);
+    if (const auto icon = Bitmap::decode(single<Files>().read("assets/icon.png").bytes)) {
+        single<Screen>().setIcon(*icon);
+    }
     single<SoundMixer>().open();
     single<Screen>().overlay().addChild(create<GWLoggerWindow>());
     Log::loggers() = {std::make_shared<BackendLogger>(), std::make_shared<GWLoggerProxy>(std::vector{LogLevel::DEBUG,

@@ -59,10 +59,13 @@ Box AtlasPacker::place(const std::string& name) const {
     return {entry->x, entry->y, entry->picture.width(), entry->picture.height()};
 }
 
-void AtlasPacker::save(const std::string& pagePath, const std::string& listPath) {
+void AtlasPacker::save(const std::string& pagePath, const std::string& listPath, double pixelsPerUnit) {
     pack().save(pagePath);
     pugi::xml_document document;
     pugi::xml_node list = document.append_child("atlas");
+    if (pixelsPerUnit > 0) {
+        list.append_attribute("pixelsPerUnit") = pixelsPerUnit;
+    }
     for (const Entry& entry : _entries) {
         pugi::xml_node node = list.append_child("picture");
         node.append_attribute("name") = entry.name.c_str();

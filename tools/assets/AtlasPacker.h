@@ -16,8 +16,8 @@ public:
     Bitmap pack();
     Box place(const std::string& name) const;
 
-    // Packs, and writes the page with the list of places.
-    void save(const std::string& pagePath, const std::string& listPath);
+    // Packs, and writes the page with the list of places, which tells how dense the pictures are unless it is 0.
+    void save(const std::string& pagePath, const std::string& listPath, double pixelsPerUnit = 0);
 
 private:
     struct Entry {

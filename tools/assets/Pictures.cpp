@@ -105,18 +105,20 @@ void makePicture(const TableLine& line) {
 
 void makeAtlas(const TableLine& line) {
     const std::filesystem::path table = line.words[0];
+    const double ownDensity = line.number("density");
+    const double density = ownDensity > 0 ? ownDensity : PIXELS_PER_UNIT;
     AtlasPacker atlas;
     for (const TableLine& picture : readTable(table)) {
         try {
             for (const std::string& name : picture.words) {
                 const std::string source = table.parent_path() / (picture.option("from", name) + ".svg");
-                const Svg svg = drawingOf(source, picture, PIXELS_PER_UNIT * FINER);
-                atlas.add(name, svg.render(PIXELS_PER_UNIT, "", FINER), svg.region().width * PIXELS_PER_UNIT,
-                    svg.region().height * PIXELS_PER_UNIT);
+                const Svg svg = drawingOf(source, picture, density * FINER);
+                atlas.add(name, svg.render(density, "", FINER), svg.region().width * density,
+                    svg.region().height * density);
             }
         } catch (const std::exception& error) {
             throw std::runtime_error(picture.where + ": " + error.what());
         }
     }
-    atlas.save(line.words[1], line.words[2]);
+    atlas.save(line.words[1], line.words[2], ownDensity);
 }

@@ -87,6 +87,15 @@ void Screen::open(const std::string& title, const StartOptions& options) {
     }
 }
 
+void Screen::setIcon(const Bitmap& icon) {
+    const auto pixels = const_cast<std::uint8_t*>(icon.pixels.data()); // which are only read
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(
+            pixels, icon.width, icon.height, 32, 4 * icon.width, SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    SDL_SetWindowIcon(window, surface.get());
+}
+
 void Screen::play(const StartOptions& options) {
     const bool unseen = SDL_GetCurrentVideoDriver() == std::string("offscreen");
     const double seconds = options.seconds > 0 || !unseen ? options.seconds : 10;

@@ -22,6 +22,7 @@ public:
     // A machine without a display draws all the same, unseen. Throws an Error when there is no way to draw.
     void open(const std::string& title, int width, int height);
     void open(const std::string& title, const StartOptions& options);
+    void setIcon(const Bitmap& icon);
     // Runs the loop until the player closes the window, or as long as the options say, and saves the last picture
     // if they name a file. Where nobody can see anything it takes ten seconds and always saves a picture.
     void play(const StartOptions& options);

@@ -13,6 +13,9 @@ public:
     explicit Texture(const Bitmap& bitmap, double scaleFactor = 1);
     // Of so many pixels, to be written.
     Texture(int width, int height, double scaleFactor);
+    // The pixels of another texture, drawn larger or smaller.
+    Texture(const Texture& whole, double scaleFactor)
+        : _page(whole._page), _scaleFactor(scaleFactor), _pixels(whole._pixels) {}
     // A part of another texture: it shares the pixels.
     Texture(const Texture& whole, const Rectangle& region);
 

@@ -14,6 +14,9 @@ TextureAtlas::TextureAtlas(std::shared_ptr<Texture> page, std::string_view xml) 
     if (!result || !atlas) {
         throw Error(std::string("Broken texture atlas: ") + result.description());
     }
+    if (const double pixelsPerUnit = atlas.attribute("pixelsPerUnit").as_double()) {
+        _page = std::make_shared<Texture>(*_page, pixelsPerUnit);
+    }
     const double scale = 1 / _page->scaleFactor();
     for (const auto& picture : atlas.children("picture")) {
         add(picture.attribute("name").value(),

@@ -13,7 +13,8 @@ class Texture;
 class TextureAtlas {
 public:
     explicit TextureAtlas(std::shared_ptr<Texture> page) : _page(std::move(page)) {}
-    // With the pictures that an atlas file lists. Throws an Error when it is broken.
+    // With the pictures that an atlas file lists. It may tell another density than the page has. Throws an Error when
+    // it is broken.
     TextureAtlas(std::shared_ptr<Texture> page, std::string_view xml);
 
     // A region in stage units.

@@ -51,6 +51,14 @@ protected:
     Disposable _listener;
 };
 
+TEST_F(AssetManagerTest, DrawsTheDenserPicturesOfAnAtlasInTheirSize) {
+    load({{"tiles.xml", R"(<atlas pixelsPerUnit="2"><picture name="a1" x="2" y="2" width="8" height="4"/></atlas>)"},
+        {"tiles.png", _picture}});
+    ASSERT_TRUE(_assets.texture("a1"));
+    EXPECT_EQ(_assets.texture("a1")->width(), 4);
+    EXPECT_EQ(_assets.texture("a1")->pixels(), Rectangle(2, 2, 8, 4));
+}
+
 TEST_F(AssetManagerTest, KeepsEachFileByItsKindUnderItsName) {
     const auto ratios = load({{"gui.xml", ATLAS}, {"gui.png", _picture}, {"toys.xml", SKELETON}, {"Big.fnt", FONT},
         {"Big.png", _picture}, {"config.json", R"({"lives": 5})"}, {"click.mp3", "…"}});
