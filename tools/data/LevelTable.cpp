@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int ALL_FAMILIES = 7;
-
 [[noreturn]] void fail(const TableLine& line, const std::string& what) {
     throw std::runtime_error(line.where + ": " + what);
 }
@@ -62,11 +60,11 @@ std::vector<int> readSteps(const TableLine& line, const std::string& text) {
 }
 
 AreaRow readArea(const TableLine& line) {
-    AreaRow area{{}, ALL_FAMILIES};
+    AreaRow area;
     AreaLock lock{};
     for (const auto& [key, value] : line.options) {
         if (key == "families") {
-            area.families = std::min(readNumber(line, value), ALL_FAMILIES);
+            area.families = readNumber(line, value);
         } else if (key == "unlockAfter") {
             lock.unlockAfter = readNumber(line, value);
         } else if (key == "friends") {

@@ -16,7 +16,7 @@ struct AreaLock {
 
 struct AreaRow {
     std::optional<AreaLock> lock;
-    int families; // of faces: the fewer, the more look alike
+    std::optional<int> families; // of faces: the fewer, the more look alike. None: all
 };
 
 struct BoardRow {

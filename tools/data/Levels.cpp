@@ -4,10 +4,12 @@
 #include "Goals.h"
 #include "LevelTable.h"
 #include "assets/Files.h"
+#include "assets/Table.h"
 #include "display/Rectangle.h"
 #include "model/game/layout/LayoutModel.h"
 #include "util/sprintf.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
@@ -35,22 +37,48 @@ std::vector<LayoutModel::TileVO> tiles(
     return tiles;
 }
 
+// The names of the faces that are drawn, family by family: "a1", "a2" and so on, then those that begin with b.
+using Families = std::vector<std::vector<std::string>>;
+
+Families readFaces(const std::string& path) {
+    Families families;
+    for (const TableLine& line : readTable(path)) {
+        const std::string& name = line.words[0];
+        if (line.option("from") != "tile") {
+            continue;
+        }
+        if (families.empty() || families.back().front().front() != name.front()) {
+            families.emplace_back();
+        }
+        families.back().push_back(name);
+    }
+    return families;
+}
+
 // Neighbouring levels show different ones. The fewer families they come from, the more look alike.
-Json faces(const LevelRow& level, int families, int pairs) {
+std::vector<std::string> chooseFaces(const LevelRow& level, const AreaRow& area, const Families& families) {
+    const std::size_t count = std::min<std::size_t>(area.families.value_or(families.size()), families.size());
+    std::vector<std::string> faces;
+    for (int i = 0; i < level.faces; ++i) {
+        const auto& family = families[(level.number + i % count) % families.size()];
+        faces.push_back(family[(level.number + i / count) % family.size()]);
+    }
+    return faces;
+}
+
+Json dealFaces(const LevelRow& level, const std::vector<std::string>& names, int pairs) {
     if (pairs < level.faces) {
         fail(level, "there are more faces than pairs");
     }
     Json faces;
     for (int i = 0; i < level.faces; ++i) {
-        const char family = static_cast<char>('a' + (level.number + i % families) % 7);
-        const int number = 1 + (level.number + i / families) % 10;
-        faces.push_back(
-            {{"type", family + std::to_string(number)}, {"pairs", pairs / level.faces + (i < pairs % level.faces)}});
+        faces.push_back({{"type", names[i]}, {"pairs", pairs / level.faces + (i < pairs % level.faces)}});
     }
     return faces;
 }
 
-Json layout(const LevelRow& level, int families, const std::vector<LayoutModel::TileVO>& tiles) {
+Json layout(
+    const LevelRow& level, const std::vector<std::string>& faces, const std::vector<LayoutModel::TileVO>& tiles) {
     constexpr double MAX_WIDTH = 36;
     constexpr double MAX_HEIGHT = 44;
     const LayoutModel board(tiles, {});
@@ -63,7 +91,7 @@ Json layout(const LevelRow& level, int families, const std::vector<LayoutModel::
         positions.push_back({tile->layer(), tile->posy(), tile->posx(), tile->id()});
     }
     const int gold = level.goal == LevelRow::GOLD ? level.goalAmount : 0;
-    return {{"positions", positions}, {"tiles", faces(level, families, (static_cast<int>(tiles.size()) - gold) / 2)},
+    return {{"positions", positions}, {"tiles", dealFaces(level, faces, (static_cast<int>(tiles.size()) - gold) / 2)},
         {"objectives", Json::array({placeGoal(level, board)})}};
 }
 
@@ -78,13 +106,14 @@ Json prizes(const LevelRow& level) {
         {{"inventoryItem", "highlightPowerUp"}, {"config", {{"lifeTimeInMoves", 3}}}}};
 }
 
-Json puzzle(const LevelRow& level, int families, const std::map<std::string, Board>& silhouettes) {
+Json puzzle(
+    const LevelRow& level, const std::vector<std::string>& faces, const std::map<std::string, Board>& silhouettes) {
     Json puzzle;
     if (!level.limitType.empty()) {
         puzzle["constraints"] = Json::array({{{"type", level.limitType}, {"value", level.limit}}});
     }
     for (const BoardRow& board : level.boards) {
-        puzzle["layouts"].push_back(layout(level, families, tiles(level, board, silhouettes)));
+        puzzle["layouts"].push_back(layout(level, faces, tiles(level, board, silhouettes)));
     }
     for (const int points : level.prizes) {
         puzzle["scoreProgressRewardMileStones"][std::to_string(points)] = prizes(level);
@@ -132,6 +161,7 @@ std::string puzzlePath(const LevelRow& level) { return util::sprintf("puzzles/lr
 std::map<std::string, Json> makeLevels(const std::string& sources) {
     const LevelTable table = readLevelTable(sources + "/levels/levels.txt");
     const auto silhouettes = readSilhouettes(sources + "/levels/silhouettes.txt");
+    const Families families = readFaces(sources + "/../art/game_tiles/atlas.txt");
     Json areas;
     for (const AreaRow& area : table.areas) {
         areas.push_back(areaDefinition(area, areas.size()));
@@ -141,7 +171,7 @@ std::map<std::string, Json> makeLevels(const std::string& sources) {
         const std::string path = puzzlePath(level);
         const bool byHand = level.boards.empty();
         levelFiles[path] = byHand ? Json::parse(files::read(sources + "/" + path))
-                                  : puzzle(level, table.areas[level.area].families, silhouettes);
+                                  : puzzle(level, chooseFaces(level, table.areas[level.area], families), silhouettes);
         Json& levels = areas[level.area]["levels"];
         levels.push_back(definition(level, levels.size(), levelFiles[path]));
     }

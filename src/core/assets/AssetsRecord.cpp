@@ -2,8 +2,6 @@
 
 #include "assets/AbstractAssetsBundle.h"
 
-#include <algorithm>
-
 AssetField::AssetField(AssetsRecord& record, std::string_view name, std::string_view file) : _file(file) {
     record.add(name, *this);
 }
@@ -24,11 +22,6 @@ void AssetsRecord::clear() {
     for (const auto& [name, field] : _fields) {
         field->clear();
     }
-}
-
-AssetField* AssetsRecord::field(std::string_view name) const {
-    const auto found = std::ranges::find(_fields, name, [](const auto& field) { return field.first; });
-    return found == _fields.end() ? nullptr : found->second;
 }
 
 void AssetsRecord::add(std::string_view name, AssetField& field) {

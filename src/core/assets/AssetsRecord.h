@@ -54,9 +54,6 @@ public:
     virtual void fill(const AssetsLoader& loader);
     virtual void clear();
 
-protected:
-    AssetField* field(std::string_view name) const;
-
 private:
     friend class AssetField;
     friend class AbstractAnimation;

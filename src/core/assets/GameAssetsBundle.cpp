@@ -1,5 +1,6 @@
 #include "assets/GameAssetsBundle.h"
 
+#include "display/TextureAtlas.h"
 #include "util/ErrorFactory.h"
 
 GameHudTextureAtlas::GameHudTextureAtlas(AbstractAssetsBundle& bundle) : AssetsRecord(bundle, AssetsKind::TEXTURES) {
@@ -10,17 +11,10 @@ GameHudTextureAtlas::GameHudTextureAtlas(AbstractAssetsBundle& bundle) : AssetsR
 TileSetTextureAtlas::TileSetTextureAtlas(AbstractAssetsBundle& bundle) : AssetsRecord(bundle, AssetsKind::TEXTURES) {
     bundle.addReference(AssetsKind::TEXTURES, "game/textures/{TextureSet}/game_tiles.png");
     bundle.addReference(AssetsKind::TEXTURES, "game/textures/{TextureSet}/game_tiles.xml");
-    for (const char family : std::string_view("abcdefg")) {
-        for (int number = 1; number <= 10; ++number) {
-            const std::string name = family + std::to_string(number);
-            _faces.push_back(std::make_unique<Asset<std::shared_ptr<Texture>>>(*this, name));
-        }
-    }
 }
 
 std::shared_ptr<Texture> TileSetTextureAtlas::texture(std::string_view name) const {
-    const auto* texture = dynamic_cast<const Asset<std::shared_ptr<Texture>>*>(field(name));
-    return texture ? texture->get() : nullptr;
+    return game_tiles.isEmpty() ? nullptr : game_tiles->texture(name);
 }
 
 void GameAssetsBundle::onLoaded(AssetsKind kind, const AssetsLoader&) {

@@ -49,17 +49,15 @@ struct TileSetTextureAtlas : AssetsRecord {
 
     ATLAS(game_tiles);
     TEXTURE(goal_a1);
+    TEXTURE(goal_select);
     TEXTURE(tile_select);
     TEXTURE(tile_lock);
     TEXTURE(tiles_goalImageSquare);
     TEXTURE(tiles_goalImageWide);
     TEXTURE(tiles_goalImageTall);
 
-    // By the name of the tile's pattern, "a1" to "g10"; the names above do as well.
+    // By the name of the tile's pattern, such as "a1"; the names above do as well.
     std::shared_ptr<Texture> texture(std::string_view name) const;
-
-private:
-    std::vector<std::unique_ptr<AssetField>> _faces;
 };
 
 struct GameTextures {

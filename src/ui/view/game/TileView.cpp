@@ -74,7 +74,7 @@ void TileView::updateSelection() {
         return;
     }
     if (_tileModel.selected()) {
-        _selectedImage = create<Image>(textures().tile_select);
+        _selectedImage = create<Image>(_tileModel.goal() ? textures().goal_select : textures().tile_select);
         _selectedImage->setTouchable(false);
         addChild(_selectedImage);
         _selectedAnimation = std::make_unique<TileSelectionAnimation>(*this);
