@@ -36,7 +36,8 @@ void print(const LevelTrial::Games& games) {
 } // namespace
 
 int playLevels(const PackagedLevels& package, Levels levels) {
-    std::puts("      | casual wins, their seconds, pairs and points      | careful");
+    std::puts("      | casual wins, their seconds, pairs and points      | careful                                   "
+              "                 | unhurried");
     int unfair = 0;
     for (const LevelDefinition& level : levels) {
         const int number = level.id->levelGlobalIndex() + 1;
@@ -45,6 +46,7 @@ int playLevels(const PackagedLevels& package, Levels levels) {
         std::printf("%5d", number);
         print(trial.casual);
         print(trial.careful);
+        print(trial.unhurried);
         for (const std::string& fault : trial.faults) {
             std::printf(" | %s", fault.c_str());
         }

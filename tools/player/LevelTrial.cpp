@@ -15,6 +15,12 @@ constexpr PlayerStyle CASUAL;
 constexpr PlayerStyle CAREFUL = {
     .care = 0.95, .secondsPerPair = 0.88, .secondsPerFreeTile = 0.04, .pairsPerMistake = 14};
 
+constexpr PlayerStyle UNHURRIED = {.secondsPerPair = 3.3, .secondsPerFreeTile = 0, .paceSpread = 0.2};
+
+// He should win four of five timed games in the first area, two of three until the sixth, and two of five later. One
+// level may be a little harder than its area.
+double shareForUnhurried(const LevelId& level) { return level.areaIndex() < 6 ? 0.55 : 0.3; }
+
 LevelTrial::Games play(
     JsonView puzzle, const GameConfig& config, const PlayerStyle& style, int games, IRandom& random) {
     LevelTrial::Games played;
@@ -49,6 +55,7 @@ double share(const LevelTrial::Games& games, const Condition& condition) {
 LevelTrial::LevelTrial(
     const LevelDefinition& level, JsonView puzzle, const GameConfig& config, int games, IRandom& random)
     : casual(play(puzzle, config, CASUAL, games, random)), careful(play(puzzle, config, CAREFUL, games, random)),
+      unhurried(play(puzzle, config, UNHURRIED, games, random)),
       mostDealTries(findMostDealTries(puzzle, config, games, random)) {
     const auto expect = [this](bool fine, const char* fault) {
         if (!fine) {
@@ -68,8 +75,11 @@ LevelTrial::LevelTrial(
     expect(mostDealTries <= 10, "hard to deal");
     expect(shareOfWins(casual) >= 0.35, "too hard for a casual player");
     expect(shareOfWins(careful) >= 0.65, "too hard for a careful player");
+    expect(level.constraint.constraintType != LevelConstraintType::TIME ||
+               shareOfWins(unhurried) >= shareForUnhurried(*level.id),
+        "too little time for an unhurried player");
     expect(share(won(careful), reaches(3)) >= 0.4, "the third star is too far");
-    for (const Games& played : {casual, careful}) {
+    for (const Games& played : {casual, careful, unhurried}) {
         expect(share(won(played), reaches(1)) == 1, "a win without a star");
         expect(share(played, isStuckOften) <= (early ? 0.05 : 0.15), "stuck too often");
         expect(share(played, isHopeless) <= 0.05, "can't be finished too often");

@@ -7,8 +7,8 @@
 
 struct LevelDefinition;
 
-// How two players made of code get on with a level: a casual one, who often takes just any pair and makes more
-// mistakes, and a careful one.
+// How three players made of code get on with a level: a casual one, who often takes just any pair and makes more
+// mistakes, a careful one, and one who is as unhurried as many people are.
 struct LevelTrial {
     using Games = std::vector<PlayedGame>;
 
@@ -16,6 +16,7 @@ struct LevelTrial {
 
     Games casual;
     Games careful;
+    Games unhurried;
     int mostDealTries = 0;
 
     // What makes the level unfair, in words. None when it is fine.

@@ -12,7 +12,8 @@ namespace {
 class Player : public Disposable {
 public:
     Player(JsonView level, const GameConfig& config, const PlayerStyle& style, IRandom& random)
-        : _config(config), _style(style), _world{random, _timers}, _score(config.scoring),
+        : _config(config), _style(style),
+          _pace(1 + style.paceSpread * (2 * random.next() - 1)), _world{random, _timers}, _score(config.scoring),
           _game(PuzzleParser::parseLevel("level", level, config, _world), _score, _state, config, nullptr, _world) {
         _game.layoutCompleteDelegate.addFunction<&Player::game_layoutCompleteHandler>(this);
         _game.levelNeedsReshuffleDelegate.addFunction<&Player::game_needsReshuffleHandler>(this);
@@ -47,7 +48,7 @@ private:
 
     void playPair() {
         const Tiles free = _game.currentLayout().getSolvableTiles();
-        wait(_style.secondsPerPair + _style.secondsPerFreeTile * static_cast<double>(free.size()));
+        wait(_pace * (_style.secondsPerPair + _style.secondsPerFreeTile * static_cast<double>(free.size())));
         if (_end) {
             return;
         }
@@ -145,6 +146,7 @@ private:
 
     const GameConfig& _config;
     const PlayerStyle& _style;
+    double _pace;
     ManualTime _time;
     Timers _timers{_time};
     GameWorld _world;

@@ -10,6 +10,7 @@ struct PlayerStyle {
     double care = 0.5; // how often it looks for the pair that helps most, from 0 to 1; else it takes any
     double secondsPerPair = 1.1;
     double secondsPerFreeTile = 0.05; // more tiles take longer to search
+    double paceSpread = 0; // by how much it is slower or faster from game to game: 0.2 means up to a fifth
     int pairsPerMistake = 5; // a mistake breaks the chain; 0: none
 };
 
