@@ -1,9 +1,11 @@
 #include "assets/Assets.h"
+#include "data/packagedFile.h"
 #include "display/Screen.h"
 #include "display/Texture.h"
 #include "runtime/Files.h"
 #include "support/RunUntil.h"
 #include "util/replaceFirst.h"
+#include "util/sprintf.h"
 
 #include <gtest/gtest.h>
 
@@ -55,6 +57,28 @@ TEST_F(PackageTest, HasABackgroundForEveryArea) {
         Assets::area().setAssetsSetIndex(number);
         load(Assets::area());
         EXPECT_TRUE(Assets::area().textures.background) << number;
+    }
+}
+
+// It begins in the table of levels; this names what was forgotten.
+TEST_F(PackageTest, HasAllThatAnAreaNeeds) {
+    const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
+    const auto areas = JsonView(definitions)["areas"].elements();
+    const JsonTree config = packagedFile("common/files/config.json");
+    const JsonTree texts = packagedFile("messages/messages-en.json");
+    EXPECT_EQ(MapAssetsBundle::AREAS_COUNT, areas.size());
+    EXPECT_EQ(JsonView(config)["game"]["availableAreasCount"].int32(), areas.size());
+    for (std::size_t index = 0; index < areas.size(); ++index) {
+        const std::string number = util::sprintf("%02d", index + 1);
+        for (const std::string& file : {"area/" + number + "/textures/768/background" + number + ".png",
+                 "map/textures/768/area" + number + ".png",
+                 "map/textures/768/areaPreview" + (index == 0 ? "02" : number) + ".png"}) {
+            EXPECT_TRUE(single<Files>().exists("assets/" + file)) << file;
+        }
+        EXPECT_TRUE(JsonView(texts)["common.areas." + std::to_string(index) + ".name"].present()) << "area " << index;
+        const JsonTree places = packagedFile("map/files/area" + number + ".json");
+        EXPECT_EQ(JsonView(places)["levels"].elements().size(), areas[index]["levels"].elements().size())
+            << "places on the map, area " << index;
     }
 }
 
