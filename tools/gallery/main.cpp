@@ -137,6 +137,8 @@ void loadAssets(const std::string& language) {
     fonts.registerSpecialFont(*Assets::game().textures.tiles.game_tiles.get(), FontFactory::GAME_POINTS_FONT);
 }
 
+constexpr double SECONDS_BEFORE_PICTURES = 0.5; // some animations begin with nothing
+
 // gallery [page] [start options], or "gallery all" to save a picture of each page: after --seconds, in the folder
 // that --screenshot names.
 void run(int argc, char** argv) {
@@ -149,7 +151,8 @@ void run(int argc, char** argv) {
     loadAssets(options.language);
     Gallery gallery;
     if (page == "all") {
-        gallery.savePictures(options.screenshot.empty() ? "gallery" : options.screenshot, options.seconds);
+        gallery.savePictures(options.screenshot.empty() ? "gallery" : options.screenshot,
+            options.seconds > 0 ? options.seconds : SECONDS_BEFORE_PICTURES);
     } else {
         gallery.show(page);
         screen.play(options);
