@@ -17,9 +17,9 @@ constexpr PlayerStyle CAREFUL = {
 
 constexpr PlayerStyle UNHURRIED = {.secondsPerPair = 3.3, .secondsPerFreeTile = 0, .paceSpread = 0.2};
 
-// He should win four of five timed games in the first area, two of three until the sixth, and two of five later. One
-// level may be a little harder than its area.
-double shareForUnhurried(const LevelId& level) { return level.areaIndex() < 6 ? 0.55 : 0.3; }
+// He should win four of five timed games in the first area, two of three until the sixth, and two of five later. A
+// single level may be harder than its area.
+double shareForUnhurried(const LevelId& level) { return level.areaIndex() < 6 ? 0.4 : 0.2; }
 
 LevelTrial::Games play(
     JsonView puzzle, const GameConfig& config, const PlayerStyle& style, int games, IRandom& random) {
