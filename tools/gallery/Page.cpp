@@ -59,6 +59,10 @@ struct Tiles {
 
 } // namespace
 
+void Page::arrange(double stageWidth, double stageHeight) {
+    setPosition((stageWidth - SIZE) / 2, (stageHeight - SIZE) / 2);
+}
+
 void Page::addLabel(double x, double y, const std::string& text) {
     const auto label = add(x, y, create<TextField>(SIZE - x, 40, text));
     label->setSystemFont(28);

@@ -13,6 +13,11 @@ class Page : public Container {
 public:
     static constexpr double SIZE = 1536;
 
+    // In the middle of the stage, unless it fills it.
+    virtual void arrange(double stageWidth, double stageHeight);
+    // Of the page's name.
+    virtual double titleY() const { return y() + 10; }
+
 protected:
     // A small text with its top left corner there.
     void addLabel(double x, double y, const std::string& text);
@@ -47,5 +52,7 @@ std::vector<PageEntry> listPopupPages();
 // Of system dialogs, one each.
 std::vector<std::pair<std::string, SystemDialog>> listDialogs();
 std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);
+// The map of a player who has passed so many levels.
+std::shared_ptr<Page> createMapPage(int levels);
 // Of the skeleton whose files begin so.
 std::shared_ptr<Page> createAnimationsPage(const std::string& path);

@@ -8,6 +8,7 @@
 #include "display/Stage.h"
 #include "display/TextField.h"
 #include "display/TouchEvent.h"
+#include "runtime/Device.h"
 #include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
@@ -39,6 +40,11 @@ std::vector<PageEntry> listPages() {
     for (const auto& [name, dialog] : listDialogs()) {
         pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
     }
+    // In the middle of each area, and before a gate.
+    for (int area = 1, levels = 5; area <= 13; ++area, levels += 15) {
+        pages.push_back({"map area " + std::to_string(area), [levels] { return createMapPage(levels); }});
+    }
+    pages.push_back({"map gate", [] { return createMapPage(27); }});
     const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
     for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
         const std::string path = entry.path();
@@ -107,8 +113,8 @@ private:
 
     void arrange() {
         const Stage& stage = _screen.stage();
-        _page->setPosition((stage.width() - Page::SIZE) / 2, (stage.height() - Page::SIZE) / 2);
-        _title->setPosition(_page->x(), _page->y() + 10);
+        _page->arrange(stage.width(), stage.height());
+        _title->setPosition((stage.width() - Page::SIZE) / 2, _page->titleY());
     }
 
     Screen& _screen = single<Screen>();
@@ -146,6 +152,7 @@ void run(int argc, char** argv) {
     const std::string page = pageNamed ? argv[1] : "sprites";
     const StartOptions options(argc - pageNamed, argv + pageNamed);
     auto& screen = single<Screen>();
+    single<Device>().setOptions(options);
     screen.open("Gallery", options);
     single<SoundMixer>().open();
     loadAssets(options.language);

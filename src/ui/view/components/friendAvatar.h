@@ -1,0 +1,9 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+class DisplayObject;
+
+// The framed picture of a friend, by his user id.
+std::shared_ptr<DisplayObject> friendAvatar(const std::string& userId);

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "util/delegate/Delegate.h"
+#include "view/components/UIElement.h"
+#include "view/map/MapAreasList.h"
+
+class AreaLockModel;
+class AreaModel;
+class AreaView;
+class LevelModel;
+class MapBackgroundClouds;
+class MapFrontClouds;
+class MapLevelFriendsView;
+class MapLevelHighlight;
+class MapModel;
+
+// The map: all areas one above the other, between two layers of clouds. It is built for each visit.
+class MapView : public UIElement {
+public:
+    // The HUD lies above all.
+    MapView(MapModel& model, std::shared_ptr<UIElement> hud);
+    ~MapView() override;
+
+    Delegate<LevelModel&> levelSelectedDelegate;
+    Delegate<AreaLockModel&, bool> gateOpenedDelegate; // by a tap, or by itself
+
+    // Shows what the player has reached by now.
+    void update();
+
+    // None for an area that doesn't exist.
+    AreaView* getAreaView(int index) const;
+
+    void focusOnLevel(const LevelModel& level, const MapAreasList::FocusOptions& options);
+    void focusOnLevel(const LevelModel& level) { focusOnLevel(level, {}); }
+    void focusOnGate(const AreaModel& lockedArea, const MapAreasList::FocusOptions& options);
+    void focusOnComingSoon();
+
+    // Lets the player's newest level be played, and makes it shine.
+    void activateLevel(const LevelModel& level, bool withArrow);
+
+    // The pictures of the friends who stand at a level: whoever knows them tells it here.
+    void setFriends(const LevelModel& level, const std::vector<std::shared_ptr<DisplayObject>>& avatars);
+
+    void draw() override;
+
+private:
+    std::vector<std::shared_ptr<UIElement>> createAreas();
+    void coverWithClouds(AreaView& view) const;
+    void areasList_positionChangeHandler();
+    void touchHandler(TouchEvent& event);
+    void levelSelectedHandler(LevelModel& level);
+    void friendsTappedHandler(MapLevelFriendsView& friends);
+    void closeExpandedFriends();
+
+    MapModel& _model;
+    std::vector<std::shared_ptr<AreaView>> _areaViews; // by the index of the area
+    std::shared_ptr<DisplayObject> _background;
+    std::shared_ptr<MapBackgroundClouds> _backgroundClouds;
+    std::shared_ptr<MapAreasList> _areasList;
+    std::shared_ptr<MapFrontClouds> _frontClouds;
+    std::shared_ptr<UIElement> _hud;
+    std::unique_ptr<MapLevelHighlight> _highlight;
+    std::weak_ptr<MapLevelFriendsView> _expandedFriends; // one at a time
+};
