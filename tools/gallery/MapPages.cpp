@@ -1,7 +1,8 @@
 #include "Page.h"
 
 #include "assets/Assets.h"
-#include "config/game/GameConfig.h"
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
 #include "model/map/MapModel.h"
@@ -17,9 +18,8 @@ namespace {
 // A player who has passed so many levels.
 struct Progress {
     explicit Progress(int levels) {
-        model.levels.setDefinitions(
-            readLevelDefinitions(JsonView(Assets::common().files.levelsDefinitions.get())), config);
-        while (!model.levels.ready() || !model.socialActions.ready()) {
+        model.readPackagedData();
+        while (!model.ready()) {
             single<EventLoop>().turn();
         }
         for (int i = 0; i < levels; ++i) {
@@ -28,15 +28,14 @@ struct Progress {
         }
     }
 
-    GameConfig config = readGameConfig(JsonView(Assets::common().files.config)["game"]);
-    ApplicationService services{0.5};
+    ApplicationService services{ApplicationStartupConfig(), FirstLaunch()};
     ApplicationModel model{services};
 };
 
 class MapPage : public Page {
 public:
     explicit MapPage(int levels)
-        : _progress(levels), _map(_progress.model.levels, _progress.config.inventoryItemsLocks) {
+        : _progress(levels), _map(_progress.model.levels, _progress.model.config.inventoryItemsLocks) {
         _view = create<MapView>(_map, nullptr);
         addChild(_view);
         const LevelModel& level = _map.maxLevel();

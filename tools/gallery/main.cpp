@@ -131,7 +131,8 @@ void loadAssets(const std::string& language) {
     if (!language.empty()) {
         Assets::strings().setLanguageKey(language);
     }
-    BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::game(), &Assets::map()});
+    BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(),
+        &Assets::game(), &Assets::map()});
     loader.load();
     while (!loader.isLoadingComplete()) {
         single<EventLoop>().turn();
