@@ -30,6 +30,7 @@ void DisplayObjectAnimation::play(std::shared_ptr<DisplayObject> object, double 
     _object = std::move(object);
     _onDone = std::move(onDone);
     _tweensLeft = _preset.tweens.size();
+    _play = std::make_unique<Lifetime>();
     updateOriginalState();
 
     for (const TweenEntryVO& entry : _preset.tweens) {
@@ -45,9 +46,9 @@ void DisplayObjectAnimation::play(std::shared_ptr<DisplayObject> object, double 
             }
         }
         startTween(*_object, std::move(ends), entry.time,
-            {.delay = delay + entry.delay,
-                .curve = entry.curve,
-                .onDone = Callback<>::to<&DisplayObjectAnimation::tween_completeHandler>(this)});
+            {.delay = delay + entry.delay, .curve = entry.curve, .onDone = {*_play, [this] {
+                                                                                tween_completeHandler();
+                                                                            }}});
     }
 }
 

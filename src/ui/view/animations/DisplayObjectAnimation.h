@@ -29,5 +29,6 @@ private:
     std::shared_ptr<DisplayObject> _object;
     std::array<double, 6> _originalState;
     std::size_t _tweensLeft = 0;
+    std::unique_ptr<Lifetime> _play; // only the last one counts
     Callback<> _onDone;
 };

@@ -70,6 +70,16 @@ TEST_F(DisplayObjectAnimationTest, CanBeUndoneAtAnyTime) {
     animation.play(_star);
     EXPECT_EQ(_log.count("Cannot play the same animation twice!"), 1u);
 
+    const auto other = create<Quad>(10, 10);
+    DisplayObjectAnimation twice(AnimationsLibrary::fadeIn);
+    twice.play(other, 0, _onDone);
+    _loop.wait(200ms);
+    twice.play(_star, 0, _onDone);
+    _loop.wait(200ms); // the first one has ended
+    EXPECT_EQ(_ends, 0);
+    _loop.wait(100ms);
+    EXPECT_EQ(std::exchange(_ends, 0), 1);
+
     DisplayObjectAnimation empty(AnimationsLibrary::loopWithJellyEffect);
     empty.play(_star, 0, _onDone);
     _loop.wait(2s);

@@ -15,6 +15,7 @@ UITextField::UITextField(const UITextFieldSettings& settings)
 void UITextField::setVAlign(VerticalAlign vAlign) { _vAlign = vAlign; }
 
 void UITextField::fitSizeToText() {
+    field().setShrinkToFit(false);
     const Rectangle bounds = textBounds();
     setSize(std::ceil(bounds.width), std::ceil(bounds.height));
 }

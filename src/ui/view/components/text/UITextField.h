@@ -13,7 +13,7 @@ public:
     // Of a field that is aligned by what its letters cover.
     void setVAlign(VerticalAlign vAlign);
 
-    // Becomes as large as what its letters cover.
+    // Becomes as large as what its letters cover in their full size, to which they return.
     void fitSizeToText();
 
     void draw() override;
