@@ -34,7 +34,7 @@ protected:
                 std::move(layouts), std::make_unique<NoneConstraintModel>(), PuzzleModel::MileStones());
         }
 
-        GameConfig config;
+        GameConfig config{.autoHintDelay = 0};
         GameScoreModel score{config.scoring};
         GameStateModel state;
         GameModel model;

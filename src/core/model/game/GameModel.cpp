@@ -27,6 +27,7 @@ void GameModel::setTileSelectionMode(bool tileSelectionMode) {
     if (_tileSelectionMode != tileSelectionMode) {
         _tileSelectionMode = tileSelectionMode;
         tileSelectionModeChangedDelegate.call();
+        checkForGameEnd();
     }
 }
 
@@ -78,23 +79,19 @@ void GameModel::shuffle(bool lazy) {
     reshuffledDelegate.call();
 }
 
-bool GameModel::checkForGameEnd() {
-    if (_gameFinished) {
-        return true;
+void GameModel::checkForGameEnd() {
+    if (_gameFinished || _stateModel.gameState() != GameStateType::RUNNING) {
+        return;
     }
     if (currentLayout().goal().isObjectiveComplete()) {
-        if (completeLayout()) {
-            return true;
-        }
-    } else if (currentLayout().getSolvablePairs().empty()) {
+        completeLayout(); // the limit counts again when the next one runs
+    } else if (_tileSelectionMode) {
+        return;
+    } else if (!_itemsInProgress && currentLayout().getSolvablePairs().empty()) {
         handleNoPairLeft();
-        return true;
-    }
-    if (constraint().isConstraintFinished()) {
+    } else if (constraint().isConstraintFinished()) {
         finishLimit();
-        return true;
     }
-    return false;
 }
 
 void GameModel::reset() {
@@ -127,16 +124,14 @@ void GameModel::setCurrentLayout(std::size_t index) {
     }
 }
 
-// Whether that was the last one.
-bool GameModel::completeLayout() {
+void GameModel::completeLayout() {
     if (_currentLayoutIndex + 1 < _puzzle->layouts().size()) {
         setCurrentLayout(_currentLayoutIndex + 1);
         layoutCompleteDelegate.call();
-        return false;
+    } else {
+        endGame();
+        levelCompleteDelegate.call();
     }
-    endGame();
-    levelCompleteDelegate.call();
-    return true;
 }
 
 void GameModel::handleNoPairLeft() {

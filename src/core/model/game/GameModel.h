@@ -46,9 +46,12 @@ public:
     // The game has ended, or waits for what the player decides about a board without moves.
     bool gameFinished() const { return _gameFinished; }
 
-    // The same-type solver waits for the player to tap a tile.
+    // The same-type solver waits for the player to tap a tile. Until then nothing else ends the game.
     bool tileSelectionMode() const { return _tileSelectionMode; }
     void setTileSelectionMode(bool tileSelectionMode);
+
+    // Items are taking tiles: only when they have done is the board stuck or not.
+    void setItemsInProgress(bool itemsInProgress) { _itemsInProgress = itemsInProgress; }
 
     bool freeReshuffleUsed() const { return _freeReshuffleUsed; } // from the start when none is granted
     void setFreeReshuffleUsed() { _freeReshuffleUsed = true; }
@@ -69,8 +72,8 @@ public:
     void freezeConstraint(const ConstraintFreezeBoosterConfig* config = nullptr);
     void shuffle(bool lazy = false);
 
-    // After every move, whoever made it. Tells whether the game has ended or is stuck.
-    bool checkForGameEnd();
+    // After every move, whoever made it, and whenever the game begins to run. While it doesn't, nothing happens.
+    void checkForGameEnd();
 
     // Starts the level anew, with a new deal of its first layout.
     void reset();
@@ -80,7 +83,7 @@ protected:
 
 private:
     void setCurrentLayout(std::size_t index);
-    bool completeLayout();
+    void completeLayout();
     void handleNoPairLeft();
     void finishLimit();
     void constraint_timeFinishedHandler();
@@ -95,6 +98,7 @@ private:
     HintModel _hintModel;
     BoosterUsageModel _boostersUsageModel;
     bool _tileSelectionMode = false;
+    bool _itemsInProgress = false;
     bool _freeReshuffleUsed;
     bool _gameFinished = false;
 };

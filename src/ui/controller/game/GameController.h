@@ -1,15 +1,12 @@
 #pragma once
 
+#include "assets/BundlesLoader.h"
 #include "model/game/GameEndModel.h"
 #include "model/game/GameStateModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
 #include "runtime/Callback.h"
 
-#include <memory>
-#include <vector>
-
-class BundlesLoader;
 class CheckpointsModel;
 class ComponentsFactory;
 class GameFieldController;
@@ -18,10 +15,8 @@ class GameView;
 class IDataProcessor;
 class IInventoryItemModel;
 class IInventoryModel;
-class ILoader;
 class ITutorialsController;
 class LevelId;
-class StuckBoardController;
 class UIElement;
 struct GameConfig;
 struct LevelDefinition;
@@ -41,13 +36,13 @@ public:
         CheckpointsModel& checkpoints;
         ITutorialsController& tutorials;
         ComponentsFactory& factory;
-        UIElement& screensLayer; // which the bonus phase dims
+        UIElement& screensLayer; // which is dimmed when the goal is met
         IDataProcessor* dataProcessor = nullptr; // may change the puzzles
     };
 
     // All of them outlive the controller.
-    GameController(const Surroundings& surroundings, Callback<> readyHandler,
-        Callback<const GameEndModel&> finishGameHandler);
+    GameController(
+        const Surroundings& surroundings, Callback<> readyHandler, Callback<const GameEndModel&> finishGameHandler);
     ~GameController() override;
 
     // Builds the game once everything is loaded, and then calls the ready handler: before it returns when nothing
@@ -64,10 +59,65 @@ public:
     void release(bool unloadAssets = true);
 
     // These are there from the ready handler on, until the game is released.
+    bool hasGame() const { return _game != nullptr; }
     const std::shared_ptr<GameView>& view() const;
     GameModel& gameModel() const;
     GameFieldController& gameFieldController() const;
 
     GameStateModel& gameStateModel() { return _state; }
     GameScoreModel& gameScoreModel() { return _score; }
+
+protected:
+    void onDispose() override;
+
+private:
+    struct Game;
+
+    void buildGame();
+
+    void showCurrentLayout();
+    void layout_shownHandler();
+    void applySelectedPowerUps();
+    void powerUps_appliedHandler();
+    void run();
+
+    void state_changedHandler();
+    void hud_pauseGameHandler();
+    void rewards_grantedHandler(InventoryItemType type, const std::optional<InventoryItemConfig>& config);
+
+    void gameModel_layoutCompleteHandler();
+    void leaveLayout();
+    void gameModel_levelCompleteHandler();
+    void startBonusPhase();
+    void finishWonGame();
+    void gameModel_limitReachedHandler();
+
+    void gameModel_needsReshuffleHandler(bool lazy);
+    void gameModel_solvableOnlyByBoosterHandler();
+    void gameModel_unsolvableHandler();
+    void offerBooster(InventoryItemType type, bool isFree, const Callback<>& onAccepted);
+    void reshuffle(bool lazy);
+
+    // Ends whatever the present game still waits for, and tells how it went.
+    void finishGame(GameEndModel::EndType endType);
+
+    // A step of the present game: it is not taken any more when that has ended, or when the level begins anew.
+    Callback<> step(void (GameController::*step)()) {
+        return {*_round, [this, step] { (this->*step)(); }};
+    }
+
+    Surroundings _surroundings;
+    Callback<> _readyHandler;
+    Callback<const GameEndModel&> _finishGameHandler;
+    BundlesLoader _loader;
+    GameScoreModel _score;
+    GameStateModel _state;
+    GameScoreRewardModel _rewards;
+
+    const LevelDefinition* _level = nullptr;
+    const LevelId* _maxPlayerLevel = nullptr;
+    IInventoryModel* _inventory = nullptr;
+    Items _selectedPowerUps;
+    std::unique_ptr<Game> _game;
+    std::unique_ptr<Lifetime> _round = std::make_unique<Lifetime>();
 };

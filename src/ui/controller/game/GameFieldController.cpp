@@ -1,19 +1,28 @@
 #include "controller/game/GameFieldController.h"
 
+#include "assets/Assets.h"
 #include "display/TouchEvent.h"
 #include "model/game/GameModel.h"
 #include "model/game/layout/TileViewConfig.h"
+#include "model/inventory/IInventoryModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "util/log/Log.h"
+#include "view/animations/tiles/BonusTilesAnimation.h"
+#include "view/animations/tiles/SolveSameTypeBoosterFireworksAnimation.h"
 #include "view/animations/tiles/TileShakeAnimation.h"
 #include "view/animations/tiles/TileSolveAnimation.h"
 #include "view/game/GameField.h"
 #include "view/game/TileView.h"
+#include "view/sound/SoundController.h"
+#include "view/tutorials/ITutorialsController.h"
+#include "view/tutorials/TutorialsTriggers.h"
 
 #include <cmath>
 
-GameFieldController::GameFieldController(GameModel& gameModel, GameScoreModel& scoreModel)
-    : _gameModel(gameModel), _scoreModel(scoreModel), _sounds(scoreModel), _gameField(create<GameField>(gameModel)) {
+GameFieldController::GameFieldController(
+    GameModel& gameModel, GameScoreModel& scoreModel, IInventoryModel* inventory, ITutorialsController* tutorials)
+    : _gameModel(gameModel), _scoreModel(scoreModel), _inventory(inventory), _tutorials(tutorials),
+      _sounds(scoreModel), _gameField(create<GameField>(gameModel)) {
     gameModel.tilePairSolvedDelegate.addFunction<&GameFieldController::gameModel_tilePairSolvedHandler>(this);
     gameModel.tilePairAddedDelegate.addFunction<&GameFieldController::gameModel_tilePairAddedHandler>(this);
     gameModel.tileSelectionModeChangedDelegate
@@ -44,24 +53,45 @@ void GameFieldController::deselectCurrentTile() {
     }
 }
 
+std::vector<std::shared_ptr<TileView>> GameFieldController::takePairs(const std::vector<TilePairVO>& pairs) {
+    Tiles tiles;
+    for (const TilePairVO& pair : pairs) {
+        tiles.insert(tiles.end(), {pair.tile1, pair.tile2});
+    }
+    auto views = takeViews(tiles);
+    _gameModel.constraint().onTilesRemoved(tiles);
+    _scoreModel.onTilePairsSolved(pairs); // last, since it may bring a prize that takes further pairs
+    return views;
+}
+
+void GameFieldController::solveRemainingTiles(int scorePerTile, Callback<> onDone) {
+    const auto animation = create<BonusTilesAnimation>(scorePerTile);
+    const auto addScore = [this, scorePerTile] {
+        _scoreModel.setScorePoints(_scoreModel.scorePoints() + scorePerTile);
+    };
+    animation->addScoreDelegate.addFunction({lifetime(), addScore});
+    animation->play(*_gameField, std::move(onDone));
+}
+
 void GameFieldController::gameField_touchHandler(TouchEvent& event) {
     event.stop();
-    const Touch* touch = event.touch(*_gameField, TouchPhase::ENDED);
+    const Touch* touch = event.tap(*_gameField);
     if (!touch) {
         return;
     }
-    if (TileModel* meant = checkForSamePatternTouches(*touch)) {
-        tapFreeTile(*meant);
-    } else if (auto* view = dynamic_cast<TileView*>(touch->target().parent())) {
+    auto* view = dynamic_cast<TileView*>(touch->target().parent());
+    if (TileModel* meant = checkForSamePatternTouches(touch->position())) {
+        if (meant == checkForSamePatternTouches(touch->startPosition())) {
+            tapFreeTile(*meant);
+        }
+    } else if (view && touch->isOver(*view)) {
         tapTile(*view);
     }
 }
 
 void GameFieldController::gameModel_tilePairSolvedHandler(const TilePairVO& pair) {
-    const auto views = _gameField->getTileViews({pair.tile1, pair.tile2});
-    _gameField->removeTileView(*pair.tile1);
-    _gameField->removeTileView(*pair.tile2);
-    TileSolveAnimation::start(views, _scoreModel.isFlawless(), _scoreModel.lastScoreChange());
+    TileSolveAnimation::start(
+        takeViews({pair.tile1, pair.tile2}), _scoreModel.isFlawless(), _scoreModel.lastScoreChange());
 }
 
 void GameFieldController::gameModel_tilePairAddedHandler(const TilePairVO& pair) {
@@ -86,7 +116,10 @@ void GameFieldController::tapTile(TileView& view) {
     if (tile.solved()) {
         return; // it is flying off
     }
-    if (tile.solvable() && !_gameModel.tileSelectionMode()) {
+    const bool wandWaits = _gameModel.tileSelectionMode();
+    if (wandWaits && isTileSolvableBySameTypeSolver(tile)) {
+        solveSameType(tile);
+    } else if (!wandWaits && tile.solvable()) {
         tapFreeTile(tile);
     } else {
         tapBlockedTile(view);
@@ -118,6 +151,20 @@ void GameFieldController::tapBlockedTile(TileView& view) {
     deselectCurrentTile();
     TileShakeAnimation::start(view, *_gameField);
     _scoreModel.breakChain();
+    showLockedTileTutorial();
+}
+
+void GameFieldController::showLockedTileTutorial() {
+    if (!_tutorials || !_tutorials->hasActiveTutorial(TutorialsTriggers::LOCKED_TILE_CLICKED)) {
+        return;
+    }
+    _gameModel.constraint().stopTimer();
+    const auto goOn = [this] {
+        if (_gameModel.stateModel().gameState() == GameStateType::RUNNING && !_gameModel.gameFinished()) {
+            _gameModel.constraint().startTimer();
+        }
+    };
+    _tutorials->displayTutorial(TutorialsTriggers::LOCKED_TILE_CLICKED, {lifetime(), goOn});
 }
 
 // At most one tile is selected.
@@ -133,7 +180,42 @@ void GameFieldController::selectTile(TileModel* tile) {
     _gameField->sortDisplayObjects();
 }
 
-TileModel* GameFieldController::checkForSamePatternTouches(const Touch& touch) const {
+std::vector<std::shared_ptr<TileView>> GameFieldController::takeViews(const Tiles& tiles) {
+    auto views = _gameField->getTileViews(tiles);
+    for (const TileModel* tile : tiles) {
+        _gameField->removeTileView(*tile);
+    }
+    return views;
+}
+
+bool GameFieldController::isTileSolvableBySameTypeSolver(const TileModel& tile) const {
+    const Tiles& above = _gameModel.currentLayout().getTileConnections(tile).tilesCoveringThisTile;
+    return !tile.goal() && std::ranges::all_of(above, &TileModel::solved);
+}
+
+void GameFieldController::solveSameType(const TileModel& tile) {
+    constexpr auto WAND = InventoryItemType::SAME_TYPE_SOLVER_BOOSTER;
+    if (_inventory) {
+        _inventory->getInventoryItem(WAND)->consume();
+    }
+    _gameModel.boostersUsageModel().boosterUsed(WAND);
+
+    LayoutModel& layout = _gameModel.currentLayout();
+    const Tiles tiles = layout.getTilesByPattern(tile.tilePattern());
+    Log::d(this, "Applying Magic Wand Booster on Tile Pattern (", tile.tilePattern(),
+        ") and Solved Tiles:", tiles.size());
+    for (const TilePairVO& pair : LayoutModel::matchingPairs(tiles)) {
+        layout.changeSolvedStateOfPair(true, pair);
+    }
+    const auto fireworks = create<SolveSameTypeBoosterFireworksAnimation>(takeViews(tiles), *_gameField);
+    fireworks->start();
+    SoundController::playSound(Assets::game().sounds.tilesFlyOutFromBoard_TouchedByMagicWand_01);
+    _gameModel.constraint().onTilesRemoved(tiles);
+    _scoreModel.onTilesRemoved(tiles);
+    _gameModel.setTileSelectionMode(false);
+}
+
+TileModel* GameFieldController::checkForSamePatternTouches(Point touch) const {
     if (!_selectedTile || _gameModel.tileSelectionMode()) {
         return nullptr;
     }

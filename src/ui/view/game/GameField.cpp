@@ -3,7 +3,6 @@
 #include "assets/Assets.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
-#include "display/Touch.h"
 #include "model/game/GameModel.h"
 #include "model/game/goals/UncoverImagesGoal.h"
 #include "model/game/layout/TileViewConfig.h"
@@ -31,10 +30,8 @@ GameField::GameField(GameModel& gameModel) : _gameModel(gameModel) {
 GameField::~GameField() = default;
 
 void GameField::showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown) {
-    _isBlockedTilesAssistRequired = isBlockedTilesAssistRequired;
-    const Rectangle units = _gameModel.currentLayout().getBoardBoundsRectangle(false);
-    _levelPixelBounds = {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
-        units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
+    _assistFromStart = isBlockedTilesAssistRequired;
+    _levelPixelBounds = pixelBounds(_gameModel.currentLayout());
     for (TileModel* tile : _gameModel.currentLayout().tiles()) {
         addTile(*tile);
     }
@@ -61,10 +58,10 @@ void GameField::clear() {
     addChild(_gameContainer);
 }
 
-void GameField::setBlockedTilesAssistRequired(bool required) {
-    _isBlockedTilesAssistRequired = required;
+void GameField::setHighlighted(bool highlighted) {
+    _highlighted = highlighted;
     for (const auto& tile : _displayedTiles) {
-        tile->setBlockedTilesAssistRequired(required);
+        tile->setBlockedTilesAssistRequired(isBlockedTilesAssistRequired());
     }
 }
 
@@ -116,7 +113,7 @@ void GameField::sortDisplayObjects() {
     }
 }
 
-Point GameField::getTouchLocation(const Touch& touch) const { return touch.position(*_gameContainer); }
+Point GameField::getTouchLocation(Point touch) const { return _gameContainer->globalToLocal(touch); }
 
 void GameField::addAnimationContainer(std::shared_ptr<Container> container) {
     container->setTouchable(false);
@@ -168,7 +165,7 @@ void GameField::removeHints() {
 
 void GameField::addTile(TileModel& tile) {
     const auto view = create<TileView>(tile);
-    view->setBlockedTilesAssistRequired(_isBlockedTilesAssistRequired);
+    view->setBlockedTilesAssistRequired(isBlockedTilesAssistRequired());
     _gameContainer->addChild(view);
     _displayedTiles.push_back(view);
 }
@@ -184,18 +181,33 @@ void GameField::updateShade() {
     }
 }
 
-// Tiles have one size on a screen, unless the board would be wider than it. The board stands in the middle.
+Rectangle GameField::pixelBounds(const LayoutModel& layout) const {
+    const Rectangle units = layout.getBoardBoundsRectangle(false);
+    return {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
+        units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
+}
+
+// In portrait tiles have one size on a screen, unless the board would be wider than it. In landscape, where there is
+// less room, they have one in a level, whose boards fill the height between the HUD's strips.
 void GameField::zoom() {
     constexpr double MAX_HEIGHT = 11 * TileViewConfig::TILE_HEIGHT;
-    constexpr double VERTICAL_MARGIN = 320;
     constexpr double HORIZONTAL_MARGIN = 20;
     const Stage& stage = single<Screen>().stage();
+    const bool portrait = stage.width() <= stage.height();
+    const double top = portrait ? 320 : 130;
+    const double bottom = portrait ? 320 : 290;
+    const double room = stage.height() - top - bottom;
     const Rectangle& bounds = _levelPixelBounds;
-    const double scale = std::min(
-        (stage.height() - 2 * VERTICAL_MARGIN) / MAX_HEIGHT, (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
+    double scale = std::min(room / MAX_HEIGHT, (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
+    if (!portrait) {
+        scale = 1;
+        for (const auto& layout : _gameModel.puzzle()->layouts()) {
+            scale = std::min(scale, room / pixelBounds(*layout).height);
+        }
+    }
     for (const auto& container : children()) {
         container->setScale(scale);
         container->setPosition(half(width() - bounds.width * scale) - bounds.x * scale,
-            half(height() - bounds.height * scale) - bounds.y * scale);
+            half(height() + top - bottom - bounds.height * scale) - bounds.y * scale);
     }
 }

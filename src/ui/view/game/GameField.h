@@ -7,9 +7,9 @@
 class ComplexSpiralShuffleAnimation;
 class GameModel;
 class IGamefieldSortable;
+class LayoutModel;
 class TileHintVegasAnimation;
 class TileView;
-class Touch;
 class UncoverImageView;
 
 // The board of a running game: a square as wide as the screen's shorter side, in its middle. Everything on it is
@@ -24,12 +24,13 @@ public:
 
     Delegate<> onLayoutReshuffleComplete; // every tile has reached its new place
 
-    // The callback comes when all tiles have slid in. The assist marks blocked tiles.
+    // The callback comes when all tiles have slid in. Some levels mark blocked tiles from the start.
     void showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown);
     void clear();
 
-    bool isBlockedTilesAssistRequired() const { return _isBlockedTilesAssistRequired; }
-    void setBlockedTilesAssistRequired(bool required);
+    // An item marks them too.
+    void setHighlighted(bool highlighted);
+    bool isBlockedTilesAssistRequired() const { return _assistFromStart || _highlighted; }
 
     // Tiles that come back to the board.
     void addTiles(const Tiles& tiles, bool animated = false);
@@ -44,7 +45,7 @@ public:
     void sortDisplayObjects();
 
     const Rectangle& getLevelPixelBounds() const { return _levelPixelBounds; } // with the tiles that were taken
-    Point getTouchLocation(const Touch& touch) const; // in board pixels
+    Point getTouchLocation(Point touch) const; // from the stage to board pixels
 
     // A container above the board, in board pixels. It takes itself off.
     void addAnimationContainer(std::shared_ptr<Container> container);
@@ -63,6 +64,7 @@ private:
 
     void addTile(TileModel& tile);
     void updateShade();
+    Rectangle pixelBounds(const LayoutModel& layout) const;
     void zoom();
 
     GameModel& _gameModel;
@@ -72,5 +74,6 @@ private:
     std::vector<std::shared_ptr<UncoverImageView>> _displayedImages;
     std::vector<std::shared_ptr<TileHintVegasAnimation>> _tileHintAnimations;
     std::unique_ptr<ComplexSpiralShuffleAnimation> _reshuffle;
-    bool _isBlockedTilesAssistRequired = false;
+    bool _assistFromStart = false;
+    bool _highlighted = false;
 };

@@ -2,12 +2,17 @@
 
 #include "view/game/GameField.h"
 #include "view/game/GamefieldBackground.h"
+#include "view/game/boosters/BoosterEffectsComponent.h"
+#include "view/game/boosters/GameHudOverlayComponent.h"
 #include "view/game/hud/GameHud.h"
 
 GameView::GameView(std::shared_ptr<GameField> gameField, const GameViewModels& models, ComponentsFactory& factory)
-    : _background(create<GamefieldBackground>()), _hud(create<GameHud>(models, factory)) {
+    : _background(create<GamefieldBackground>()), _boosterOverlay(create<GameHudOverlayComponent>(models.game)),
+      _boosterEffects(create<BoosterEffectsComponent>(models.game)), _hud(create<GameHud>(models, factory)) {
     addChild(_background);
+    addChild(_boosterOverlay);
     addChild(std::move(gameField));
+    addChild(_boosterEffects);
     addChild(_hud);
 }
 
@@ -16,5 +21,7 @@ GameView::~GameView() = default;
 void GameView::draw() {
     UIElement::draw();
     _background->setSize(width(), height());
+    _boosterOverlay->setSize(width(), height());
+    _boosterEffects->setSize(width(), height());
     _hud->setSize(width(), height());
 }

@@ -20,5 +20,7 @@ public:
 
 private:
     std::shared_ptr<GamefieldBackground> _background;
+    std::shared_ptr<GameHudOverlayComponent> _boosterOverlay;
+    std::shared_ptr<BoosterEffectsComponent> _boosterEffects;
     std::shared_ptr<GameHud> _hud;
 };

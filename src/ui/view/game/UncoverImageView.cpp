@@ -79,7 +79,6 @@ void UncoverImageView::letAnimalEscape() {
     escape->setScaleY(box.height / CRATE_HEIGHT);
     tween(*escape, {{SCALE_X, SCALE}, {SCALE_Y, SCALE}}, 0.3, {.curve = "easeInOut"});
     addChild(escape);
-    single<GameAnimationsTracker>().registerPlayingAnimation(*escape);
     escape->play();
     _escape = escape;
     SoundController::playSound(Assets::game().sounds.box_animation_01);

@@ -59,18 +59,33 @@ TEST_F(GameFieldControllerTest, ForgivesImpreciseTapsWhileATileOfThatFaceIsSelec
     }
 }
 
+TEST_F(GameFieldControllerTest, TakesNoTouchForATapThatSlidOffOrWasTakenAway) {
+    open(BOARD);
+    Screen& screen = single<Screen>();
+    const auto place = [this](int id) {
+        const auto view = _game->field.view()->getTileView(tile(id));
+        return view->parent()->localToGlobal(view->getViewCenterPosition());
+    };
+    const auto touch = [&](Point begin, Point end) {
+        screen.touch(TouchPhase::BEGAN, begin);
+        screen.touch(TouchPhase::MOVED, end);
+        screen.touch(TouchPhase::ENDED, end);
+        _player.wait(20ms);
+    };
+    touch(place(1), place(1) + Point{20, 20});
+    EXPECT_EQ(selected(), "1 ");
+    touch(place(3), place(4));
+    EXPECT_EQ(selected(), "1 ");
+    touch(place(5), place(2)); // which would make a pair
+    EXPECT_EQ(idsOf(layout().getSolvedTiles()), "");
+}
+
 TEST_F(GameFieldControllerTest, ForgetsTheSelectedTileWhenABoosterTakesIt) {
     open({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}, {16, 0, 0, "a1"}, {24, 0, 0, "a1"}});
     tap(1);
     _game->model.solveTilePair({&tile(1), &tile(2)});
     tap(3);
     EXPECT_EQ(selected(), "3 ");
-    EXPECT_EQ(idsOf(layout().getSolvedTiles()), "1 2 ");
-
-    _game->model.setTileSelectionMode(true); // taps are the booster's now
-    tap(3);
-    tap(4);
-    EXPECT_EQ(selected(), "");
     EXPECT_EQ(idsOf(layout().getSolvedTiles()), "1 2 ");
 }
 

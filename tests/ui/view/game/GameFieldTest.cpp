@@ -12,14 +12,15 @@ TEST_F(GameFieldTest, FitsTheScreen) {
         int width;
         int height;
         double tileWidth; // in stage units
+        double middle = 0.5; // of the height
     } screens[] = {
         {1536, 2048, 118 * 1408 / 1584.0},
         {1080, 1920, 118 * (1536 * 16 / 9.0 - 640) / 1584},
         {1080, 2400, 118 * 1496 / 1044.0}, // limited by the width
-        {1920, 1080, 118 * 896 / 1584.0},
+        {1920, 1080, 118 * 1116 / 1584.0, 688 / 1536.0}, // between the HUD's strips
         {1000, 1000, 118 * 896 / 1584.0},
     };
-    for (const auto& [width, height, tileWidth] : screens) {
+    for (const auto& [width, height, tileWidth, middle] : screens) {
         SCOPED_TRACE(std::to_string(width) + "x" + std::to_string(height));
         single<Screen>().resize(width, height);
         _player.wait(20ms);
@@ -30,7 +31,7 @@ TEST_F(GameFieldTest, FitsTheScreen) {
             board = board.united(tile);
         }
         EXPECT_NEAR(board.x + board.width / 2, stage.width() / 2, 3);
-        EXPECT_NEAR(board.y + board.height / 2, stage.height() / 2, 3);
+        EXPECT_NEAR(board.y + board.height / 2, stage.height() * middle, 3);
         EXPECT_GE(board.x, 0);
         EXPECT_GE(board.y, 0);
     }

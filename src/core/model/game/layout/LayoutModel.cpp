@@ -89,16 +89,17 @@ TileModel* LayoutModel::getTileByPosition(const TilePositionVO& position) const 
     return find(_tiles, [&](const TileModel* tile) { return tile->position() == position; });
 }
 
-Tiles LayoutModel::getTilesByPattern(const std::string& tilePattern) const {
-    return select(_tiles, [&](const TileModel* tile) { return tile->tilePattern() == tilePattern; });
-}
-
 Tiles LayoutModel::getSolvedTiles() const {
     return select(_tiles, [](const TileModel* tile) { return tile->solved(); });
 }
 
 Tiles LayoutModel::getUnsolvedTiles() const {
     return select(_tiles, [](const TileModel* tile) { return !tile->solved(); });
+}
+
+Tiles LayoutModel::getTilesByPattern(const std::string& tilePattern) const {
+    return select(
+        _tiles, [&](const TileModel* tile) { return !tile->solved() && tile->tilePattern() == tilePattern; });
 }
 
 Tiles LayoutModel::getSolvableTiles() const { return select(_tiles, isFree); }

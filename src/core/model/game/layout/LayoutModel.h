@@ -48,9 +48,9 @@ public:
 
     TileModel* getTileById(int id) const;
     TileModel* getTileByPosition(const TilePositionVO& position) const;
-    Tiles getTilesByPattern(const std::string& tilePattern) const; // also those off the board
     Tiles getSolvedTiles() const;
     Tiles getUnsolvedTiles() const;
+    Tiles getTilesByPattern(const std::string& tilePattern) const; // on the board
 
     // The free ones on the board. A face of "" finds none.
     Tiles getSolvableTiles() const;

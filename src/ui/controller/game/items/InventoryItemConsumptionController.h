@@ -1,16 +1,15 @@
 #pragma once
 
 #include "config/game/InventoryItemConfig.h"
+#include "controller/game/items/HighlightPowerUpController.h"
 #include "runtime/Callback.h"
-#include "runtime/Disposable.h"
 #include "util/delegate/Delegate.h"
 
-#include <memory>
 #include <vector>
 
-class AbstractInventoryItemConsumer;
 class ActionQueue;
 class GameFieldController;
+class GameModel;
 class IInventoryItemModel;
 struct InventoryItemsConfig;
 
@@ -37,4 +36,22 @@ public:
 
     // Drops what waits and what acts, and calls nobody.
     void reset();
+
+protected:
+    void onDispose() override;
+
+private:
+    void add(
+        InventoryItemType type, std::optional<InventoryItemConfig> config, bool isReward, const Callback<>& onDone);
+    void startNext();
+    void queue_itemCompleteHandler();
+    void game_layoutCompleteHandler();
+    void game_layoutPresentedHandler();
+
+    GameFieldController& _field;
+    const InventoryItemsConfig& _config;
+    GameModel& _gameModel;
+    HighlightPowerUpController _highlight;
+    std::unique_ptr<ActionQueue> _queue;
+    bool _layoutPresented = false;
 };

@@ -24,6 +24,7 @@ void ComplexSpiralShuffleAnimation::start() {
     }
     for (const auto& tile : _tiles) {
         removeTweens(*tile);
+        tile->setScale(1); // it may have been selected a moment ago
         const bool clockwise = single<IRandom>().next() > 0.5;
         const auto spiral = create<SpiralAnimation>(tile, _middle, LEG_TIME, Curve("easeOut"), clockwise);
         spiral->start(0, {lifetime(), [this, tile, clockwise] { spread(tile, clockwise); }});

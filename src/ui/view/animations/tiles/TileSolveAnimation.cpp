@@ -4,12 +4,24 @@
 #include "display/FrameClock.h"
 #include "model/game/layout/TileModel.h"
 #include "runtime/Single.h"
+#include "view/animations/GameAnimation.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/animations/tiles/TileSolveScoreAnimation.h"
 #include "view/components/EffectsLayer.h"
 #include "view/game/TileView.h"
 
 namespace {
+
+class TileBurst : public SkeletonAnimationWrapper, public GameAnimation {
+public:
+    using SkeletonAnimationWrapper::SkeletonAnimationWrapper;
+
+protected:
+    void onDispose() override {
+        SkeletonAnimationWrapper::onDispose();
+        setAnimationComplete();
+    }
+};
 
 void burst(TileView& tile, bool flawless, int score) {
     constexpr auto GOLD_TILE_STAYS = 200ms;
@@ -49,6 +61,12 @@ void TileSolveAnimation::start(const std::vector<std::shared_ptr<TileView>>& til
     }
 }
 
+void TileSolveAnimation::startTogether(const std::vector<std::shared_ptr<TileView>>& tiles) {
+    for (const auto& tile : tiles) {
+        burst(*tile, false, 0);
+    }
+}
+
 void TileSolveAnimation::startBackwards(const std::vector<std::shared_ptr<TileView>>& tiles) {
     for (const auto& tile : tiles) {
         tile->setTouchable(false);
@@ -69,11 +87,11 @@ std::shared_ptr<SkeletonAnimationWrapper> TileSolveAnimation::createBurst(const 
     std::shared_ptr<SkeletonAnimationWrapper> pieces;
     if (tile.tileModel().goal()) {
         constexpr double GOLD_SHIFT = 5;
-        pieces = create<SkeletonAnimationWrapper>(animations.specialTileAnimations.specialTile_Goal(), 2.6);
+        pieces = create<TileBurst>(animations.specialTileAnimations.specialTile_Goal(), 2.6);
         pieces->setPosition(place.x - GOLD_SHIFT, place.y);
     } else {
         const auto& match = animations.tileMatchAnimations;
-        pieces = create<SkeletonAnimationWrapper>(flawless ? match.tileMatchFlawless() : match.tileMatch(), 2.8);
+        pieces = create<TileBurst>(flawless ? match.tileMatchFlawless() : match.tileMatch(), 2.8);
         pieces->setPosition(place.x, place.y);
     }
     pieces->removeFromParentAfterComplete();

@@ -2,6 +2,7 @@
 
 #include "view/components/UIElement.h"
 
+class Armature;
 class GameModel;
 class SkeletonAnimationWrapper;
 
@@ -11,7 +12,18 @@ class GameHudOverlayComponent : public UIElement {
 public:
     // The model outlives the component.
     explicit GameHudOverlayComponent(GameModel& gameModel);
-    ~GameHudOverlayComponent() override;
 
     void draw() override;
+
+private:
+    enum class Overlay { NONE, MAGIC_WAND, FREEZE };
+
+    void updateOverlay();
+    void show(std::shared_ptr<Armature> frame, std::shared_ptr<Armature> motes);
+    void hide();
+
+    GameModel& _gameModel;
+    Overlay _overlay = Overlay::NONE;
+    std::shared_ptr<SkeletonAnimationWrapper> _frame;
+    std::shared_ptr<SkeletonAnimationWrapper> _motes;
 };

@@ -1,0 +1,21 @@
+#include "view/game/boosters/BoosterEffectsComponent.h"
+
+#include "assets/Assets.h"
+#include "model/game/GameModel.h"
+#include "runtime/Numbers.h"
+#include "view/animations/SkeletonAnimationWrapper.h"
+
+BoosterEffectsComponent::BoosterEffectsComponent(GameModel& gameModel) {
+    setTouchable(false);
+    gameModel.reshuffledDelegate.addFunction<&BoosterEffectsComponent::gameModel_reshuffledHandler>(this);
+}
+
+void BoosterEffectsComponent::gameModel_reshuffledHandler() {
+    constexpr double ABOVE_MIDDLE = 400;
+    const auto whirl = create<SkeletonAnimationWrapper>(Assets::game().animations.reshuffle.armature());
+    whirl->setPosition(half(width()), half(height()) - ABOVE_MIDDLE);
+    whirl->setScale(1.4);
+    whirl->removeFromParentAfterComplete();
+    addChild(whirl);
+    whirl->play();
+}
