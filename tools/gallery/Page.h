@@ -47,6 +47,8 @@ std::shared_ptr<Page> createFontsPage();
 std::shared_ptr<Page> createHolesPage();
 std::shared_ptr<Page> createButtonsPage();
 std::shared_ptr<Page> createPanelsPage();
+// Running games, and the popups around a level.
+std::vector<PageEntry> listGamePages();
 // Of popups, one each.
 std::vector<PageEntry> listPopupPages();
 // Of system dialogs, one each.

@@ -36,6 +36,7 @@ std::vector<PageEntry> listPages() {
         {"buttons", createButtonsPage},
         {"panels", createPanelsPage},
     };
+    std::ranges::copy(listGamePages(), std::back_inserter(pages));
     std::ranges::copy(listPopupPages(), std::back_inserter(pages));
     for (const auto& [name, dialog] : listDialogs()) {
         pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});

@@ -4,12 +4,16 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 
 class AbstractAction;
 class AbstractPopup;
 class ApplicationModel;
+class Button;
 class IInventoryItemModel;
+class LevelModel;
 class Sender;
+class UIElement;
 
 // Makes the popups, and the parts of screens that need many models. Whoever asks names only what the popup is about:
 //
@@ -35,6 +39,17 @@ public:
     // Sells an item, closes by itself afterwards, and tells when it is bought.
     std::shared_ptr<AbstractPopup> getBuyInventoryItemPopup(
         std::shared_ptr<IInventoryItemModel> item, const Callback<>& purchasedHandler);
+
+    // How the player and his friends did in a level. None without a social network.
+    std::shared_ptr<UIElement> getLeaderBoardComponent(const LevelModel&) { return nullptr; }
+    // Tells the friends. None when the player isn't connected to them.
+    std::shared_ptr<AbstractAction> getShowGraphDialogAction(
+        const std::string& /*actionType*/, const std::string& /*objectType*/, const std::string& /*objectKey*/) {
+        return nullptr;
+    }
+    // Leads to the quests. None before there are any.
+    std::shared_ptr<Button> getQuestsButton() { return nullptr; }
+    std::shared_ptr<AbstractPopup> getRefillEnergyPopup() { return nullptr; }
 
 private:
     ApplicationModel& _model;

@@ -28,10 +28,10 @@ void PopupButtonsGroup::draw() {
     StyleButtonsGroup::draw();
     double height = 0;
     for (const auto& button : children()) {
-        height = std::max(height, button->height());
+        height = std::max<double>(height, static_cast<UIElement&>(*button).heightWithScale());
     }
     for (const auto& button : children()) {
-        button->setY(half(height - button->height()));
+        button->setY(half(height - static_cast<UIElement&>(*button).heightWithScale()));
     }
     setHeight(height);
     setPivotX(half(width()));

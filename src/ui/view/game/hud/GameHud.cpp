@@ -11,6 +11,7 @@
 #include "view/components/buttons/Button.h"
 #include "view/components/images/ImageScale3HorizontalEdgeTexture.h"
 #include "view/game/GameViewModels.h"
+#include "view/game/boosters/GameHudBoostersPanel.h"
 #include "view/game/hud/GameHudAlarm.h"
 #include "view/game/hud/GameHudConstraintFreezer.h"
 #include "view/game/hud/GameHudGoalPanel.h"
@@ -26,13 +27,14 @@ constexpr double FADE_TIME = 0.5;
 
 } // namespace
 
-GameHud::GameHud(const GameViewModels& models, ComponentsFactory& /*factory*/)
+GameHud::GameHud(const GameViewModels& models, ComponentsFactory& factory)
     : _footer(create<ImageScale3HorizontalEdgeTexture>(Assets::game().textures.hud.game_hud_footer)),
       _layoutsPanel(create<GameHudPhasedLayoutPanel>(models.game)),
       _progressBarPanel(create<GameHudProgressBarPanel>(models.level, models.game.scoreModel(), models.rewards)),
       _goalPanel(create<GameHudGoalPanel>(models.game)),
       _alarm(create<GameHudAlarm>(models.config.view.alarmCharacterTime)),
       _constraintPanel(create<GameHudTimerPanel>(models.game.constraint(), models.config.view, *_alarm)),
+      _boostersPanel(create<GameHudBoostersPanel>(models, factory)),
       _freezer(create<GameHudConstraintFreezer>(models.game.constraint())),
       _bannerPanel(create<GameHudPhaseBannerPanel>(models.game)), _pauseSensor(create<UIColorRectElement>(0, 0)),
       _pauseButton(
@@ -42,11 +44,15 @@ GameHud::GameHud(const GameViewModels& models, ComponentsFactory& /*factory*/)
     _pauseButton->setScale(0.75);
     _pauseButton->triggeredSignal().addFunction(Callback<>(lifetime(), [this] { pauseGameDelegate.call(); }));
     const std::initializer_list<std::shared_ptr<UIElement>> panels = {_footer, _layoutsPanel, _progressBarPanel,
-        _goalPanel, _constraintPanel, _freezer, _bannerPanel, _pauseButton, _pauseSensor, _alarm};
+        _goalPanel, _constraintPanel, _boostersPanel, _freezer, _bannerPanel, _pauseButton, _pauseSensor, _alarm};
     for (const auto& panel : panels) {
         addChild(panel);
     }
-    _footer->setVisible(models.maxPlayerLevel.levelGlobalIndex() >= models.config.view.showBoostersLevel - 1);
+    const bool withBoosters = models.maxPlayerLevel.levelGlobalIndex() >= models.config.view.showBoostersLevel - 1;
+    _footer->setVisible(withBoosters);
+    _boostersPanel->setVisible(withBoosters);
+    _boostersPanel->boosterAppliedDelegate.addFunction(
+        Callback<>(lifetime(), [this] { onBoosterAppliedDelegate.call(); }));
     single<TutorialInteractiveObjects>().addObject("gameHud", *this);
 }
 
@@ -77,9 +83,15 @@ void GameHud::hide(bool animated, const Callback<>& onDone) {
     }
 }
 
-void GameHud::reset() { _progressBarPanel->reset(); }
+void GameHud::reset() {
+    _progressBarPanel->reset();
+    _boostersPanel->reset();
+}
 
-void GameHud::levelCompleteHandler() { _progressBarPanel->levelCompleteHandler(); }
+void GameHud::levelCompleteHandler() {
+    _boostersPanel->levelCompleteHandler();
+    _progressBarPanel->levelCompleteHandler();
+}
 
 void GameHud::draw() {
     constexpr double PAUSE_OFFSET = -6;
@@ -95,6 +107,7 @@ void GameHud::draw() {
     } else { // the board reaches up to the score bar
         _layoutsPanel->setPosition(width() - _layoutsPanel->width() - 24, 356);
     }
+    _boostersPanel->setPosition(half(width() - _boostersPanel->width()), height() - _boostersPanel->height() - 31);
     _bannerPanel->setPosition(half(width() - _bannerPanel->width()), 240);
     _pauseButton->setPosition(PAUSE_OFFSET, PAUSE_OFFSET);
     _pauseSensor->setRect({PAUSE_OFFSET, PAUSE_OFFSET, PAUSE_SENSOR_SIZE, PAUSE_SENSOR_SIZE});

@@ -7,6 +7,7 @@
 class Button;
 class ComponentsFactory;
 class GameHudAlarm;
+class GameHudBoostersPanel;
 class GameHudConstraintFreezer;
 class GameHudGoalPanel;
 class GameHudPhaseBannerPanel;
@@ -48,6 +49,7 @@ private:
     std::shared_ptr<GameHudGoalPanel> _goalPanel;
     std::shared_ptr<GameHudAlarm> _alarm;
     std::shared_ptr<GameHudTimerPanel> _constraintPanel;
+    std::shared_ptr<GameHudBoostersPanel> _boostersPanel;
     std::shared_ptr<GameHudConstraintFreezer> _freezer;
     std::shared_ptr<GameHudPhaseBannerPanel> _bannerPanel;
     std::shared_ptr<UIColorRectElement> _pauseSensor;

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "view/popups/IGameStartController.h"
+#include "view/popups/level/AbstractGameStartPopup.h"
+
+class GameStartPopup;
+
+// Opens the start popup of the chosen level, whoever asks for it, and knows what follows when the player closes it.
+class GameStartPopupController : public IGameStartController, public Disposable {
+public:
+    struct Handlers {
+        AbstractGameStartPopup::PlayHandler play;
+        Callback<> showQuests;
+        Callback<> closed; // unless whoever opened the popup has a handler of his own
+    };
+
+    GameStartPopupController(const AbstractLevelPopup::Surroundings& surroundings, Handlers handlers)
+        : _surroundings(surroundings), _handlers(std::move(handlers)) {}
+
+    // The chosen level, which the next popup is for.
+    void setLevel(const LevelModel& level) { _level = &level; }
+
+    void showGameStartPopup(const Callback<>& onClosed = {}) override;
+    void closeGameStartPopup() override;
+    void disableOpening() override { _openingDisabled = true; }
+    void enableOpening() override { _openingDisabled = false; }
+
+private:
+    AbstractLevelPopup::Surroundings _surroundings;
+    Handlers _handlers;
+    const LevelModel* _level = nullptr;
+    std::weak_ptr<GameStartPopup> _popup;
+    Callback<> _onClosed;
+    bool _openingDisabled = false;
+};

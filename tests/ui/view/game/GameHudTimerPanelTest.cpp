@@ -1,0 +1,68 @@
+#include "view/game/hud/GameHudTimerPanel.h"
+#include "assets/Assets.h"
+#include "config/game/GameConfig.h"
+#include "model/game/constraints/MovesConstraintModel.h"
+#include "model/game/constraints/TimeConstraintModel.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "ui/Player.h"
+#include "view/game/hud/GameHudAlarm.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class GameHudTimerPanelTest : public testing::Test {
+protected:
+    GameHudTimerPanelTest() {
+        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
+        Assets::fonts().load();
+        Assets::game().load();
+        EXPECT_TRUE(
+            runUntil([] { return Assets::fonts().isLoadingComplete() && Assets::game().isLoadingComplete(); }));
+    }
+
+    RecordedLog _log;
+    Player _player;
+    ViewConfig _config{.alarmSeconds = 15, .alarmSecondsAfterExtend = 5};
+    std::shared_ptr<GameHudAlarm> _alarm = create<GameHudAlarm>(1);
+};
+
+TEST_F(GameHudTimerPanelTest, RaisesTheAlarmWhileTheLastSecondsRun) {
+    TimeConstraintModel time(17, {}, single<EventLoop>().timers());
+    const auto panel = create<GameHudTimerPanel>(time, _config, *_alarm);
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+        bool alarmed;
+    } steps[] = {
+        {"begin", [&] { time.startTimer(); }, false},
+        {"15 seconds are left", [&] { _player.wait(2s); }, true},
+        {"pause", [&] { time.stopTimer(); }, false},
+        {"go on", [&] { time.startTimer(); }, true},
+        {"freeze", [&] { time.freeze(); }, false},
+        {"thaw", [&] { time.reset(), time.setValue(10), time.startTimer(); }, true},
+        {"some seconds more", [&] { time.extend(3); }, true},
+        {"time is over", [&] { _player.wait(13s), time.stopTimer(); }, false},
+        {"bought 10 seconds", [&] { time.extend(10), time.startTimer(); }, false},
+        {"5 of them are left", [&] { _player.wait(5s); }, true},
+    };
+    for (const auto& [what, happens, alarmed] : steps) {
+        happens();
+        EXPECT_EQ(_alarm->isActive(), alarmed) << what;
+    }
+}
+
+// Moves don't pass by themselves, however long the player thinks.
+TEST_F(GameHudTimerPanelTest, TurnsTheRimWithTheMoves) {
+    MovesConstraintModel moves(10, {});
+    const auto panel = create<GameHudTimerPanel>(moves, _config, *_alarm);
+    moves.setValue(6);
+    _player.wait(20s);
+    EXPECT_DOUBLE_EQ(panel->usedPart(), 0.4);
+    moves.extend(8);
+    _player.wait(1s);
+    EXPECT_DOUBLE_EQ(panel->usedPart(), 0);
+}
+
+} // namespace

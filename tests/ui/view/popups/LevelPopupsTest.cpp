@@ -1,0 +1,190 @@
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "controller/game/GameStartPopupController.h"
+#include "model/ApplicationModel.h"
+#include "model/levels/LevelId.h"
+#include "service/ApplicationService.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "ui/Player.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/EffectsLayer.h"
+#include "view/components/factories/FontFactory.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/level/BoosterGameUnsolvablePopup.h"
+#include "view/popups/level/GameFailPopup.h"
+#include "view/popups/level/GameMainGoalCompletedPopup.h"
+#include "view/popups/level/GameStartPopup.h"
+#include "view/popups/level/GameWinPopup.h"
+#include "view/tutorials/ITutorialsController.h"
+#include "view/tutorials/TutorialInteractiveObjects.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class NoTutorials : public ITutorialsController {
+public:
+    bool displayTutorial(const std::string&, const Callback<>&) override { return false; }
+    bool hasActiveTutorial(const std::string&) const override { return false; }
+    bool isActive() const override { return false; }
+    void forceClose() override {}
+    void setPassed(const std::string&) override {}
+};
+
+// The popups around one level, tapped like a player taps them.
+class LevelPopupsTest : public testing::Test {
+protected:
+    LevelPopupsTest() {
+        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
+        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(),
+            &Assets::game()});
+        loader.load();
+        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+        single<FontFactory>().registerSpecialFont(
+            *Assets::common().textures.guiAtlas.get(), FontFactory::BLUE_SMALL_FONT);
+        _model.readPackagedData();
+        EXPECT_TRUE(runUntil([this] { return _model.ready(); }));
+        Stage& stage = single<Screen>().stage();
+        _layer->setSize(stage.width(), stage.height());
+        stage.addChild(_layer);
+        stage.addChild(EffectsLayer::getInstance());
+    }
+    ~LevelPopupsTest() override {
+        _layer->reset();
+        single<EventLoop>().disposeRunning();
+    }
+
+    LevelModel& level(int number) {
+        return _model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(number - 1));
+    }
+
+    void show(std::shared_ptr<AbstractPopup> popup) {
+        _layer->add(std::move(popup), {.onClosed = note("closed")});
+        _player.wait(3s);
+    }
+
+    void tap(const std::string& name) {
+        const DisplayObject* const object = single<TutorialInteractiveObjects>().getObject(name);
+        ASSERT_TRUE(object) << name;
+        const Rectangle box = object->boundsIn(single<Screen>().stage());
+        single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
+        _player.wait(600ms); // a second tap that comes sooner doesn't count
+    }
+
+    Callback<> note(const std::string& text) {
+        return {_listener.lifetime(), [this, text] { _heard += text + " "; }};
+    }
+    PopupHandler noteHandler(const std::string& text) {
+        return {_listener.lifetime(), [this, text] { _heard += text + " "; }};
+    }
+    std::string heard() { return std::exchange(_heard, {}); }
+
+    RecordedLog _log;
+    Player _player;
+    Disposable _listener;
+    ApplicationService _services{{}, {.deviceSeed = 0.5}};
+    ApplicationModel _model{_services};
+    ComponentsFactory _factory{_model};
+    NoTutorials _tutorials;
+    std::shared_ptr<PopupsLayer> _layer = PopupsLayer::getInstance();
+    const AbstractLevelPopup::Surroundings _aroundLevel{
+        _model.config, _model.levels, _model.inventory, _tutorials, _factory};
+    const AbstractGameContinuePopup::Surroundings _aroundGame{_model.inventory, _tutorials, _factory};
+    std::string _heard;
+};
+
+TEST_F(LevelPopupsTest, BeginsAGameOnlyWithALife) {
+    const auto popup = create<GameStartPopup>(_aroundLevel, level(1));
+    popup->setPlayHandler({_listener.lifetime(), [this] { _heard += "play "; }});
+    show(popup);
+    tap("gameStartPopup_playButton");
+    EXPECT_EQ(heard(), "play ");
+    while (_model.inventory.energy().consume()) {
+    }
+    tap("gameStartPopup_playButton");
+    EXPECT_EQ(heard(), "");
+}
+
+TEST_F(LevelPopupsTest, TellsOnlyWhoWantsToKnowThatTheStartPopupWasClosed) {
+    GameStartPopupController controller(_aroundLevel, {.closed = note("map")});
+    controller.setLevel(level(1));
+    controller.showGameStartPopup();
+    controller.closeGameStartPopup();
+    EXPECT_EQ(heard(), "map ");
+    controller.showGameStartPopup(note("own"));
+    controller.closeGameStartPopup();
+    controller.closeGameStartPopup();
+    EXPECT_EQ(heard(), "own ");
+    controller.disableOpening();
+    controller.showGameStartPopup(note("never"));
+    controller.enableOpening();
+    controller.closeGameStartPopup();
+    EXPECT_EQ(heard(), "");
+}
+
+// A new player has coins for one.
+TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
+    auto& extender = *_model.inventory.getInventoryItem(InventoryItemType::TIME_EXTENDER);
+    const auto offerTime = [&] {
+        const auto popup =
+            create<GameFailPopup>(_aroundGame, LevelConstraintType::TIME, _model.config.inventoryItems);
+        popup->setContinueHandler({_listener.lifetime(), [this] { _heard += "continue "; }});
+        popup->setCloseHandler(noteHandler("quit"));
+        show(popup);
+        tap("gameFailPopup_continueButton");
+        EXPECT_TRUE(runUntil([this] { return _model.currency.amount() < 100; }));
+        _player.wait(1s);
+        return popup;
+    };
+    const auto bought = offerTime();
+    EXPECT_EQ(heard(), "continue ");
+    EXPECT_EQ(extender.amount(), 1u);
+    EXPECT_EQ(_model.currency.amount(), 10u);
+    _layer->deletePopup(*bought);
+    _player.wait(1s);
+
+    const auto owned = offerTime();
+    EXPECT_EQ(heard(), "closed continue ");
+    EXPECT_EQ(_model.currency.amount(), 10u);
+    _layer->deletePopup(*owned);
+    _player.wait(1s);
+
+    extender.consume();
+    const auto tooDear = offerTime();
+    EXPECT_EQ(heard(), "closed ");
+    EXPECT_EQ(extender.amount(), 0u);
+    _layer->deleteActivePopup(); // what offers coins
+    _player.wait(3s);
+    EXPECT_TRUE(tooDear->touchable());
+}
+
+TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {
+    const GameWinScoringModel scoring{.currentScore = 500};
+    const auto win = [&](int levelNumber) {
+        const auto popup = create<GameWinPopup>(_aroundLevel, level(levelNumber), scoring, _model.checkpoints);
+        popup->setPlayNextHandler(noteHandler("next"));
+        popup->setCloseHandler(noteHandler("map"));
+        show(popup);
+        tap("gameWinPopup_playNextButton");
+        const std::string result = heard();
+        _layer->deletePopup(*popup);
+        _player.wait(1s);
+        heard();
+        return result;
+    };
+    const int forced = _model.config.forceGoToMapAfterLevel;
+    EXPECT_EQ(win(forced + 1), "next ");
+    EXPECT_EQ(win(forced), "map ");
+    EXPECT_EQ(win(forced), "next ");
+}
+
+// The bonus phase begins when it has gone.
+TEST_F(LevelPopupsTest, TakesTheGoalBannerAwayByItself) {
+    show(create<GameMainGoalCompletedPopup>());
+    EXPECT_EQ(heard(), "closed ");
+}
+
+} // namespace

@@ -1,0 +1,218 @@
+#include "Page.h"
+
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "controller/game/GameFieldController.h"
+#include "controller/game/items/InventoryItemConsumptionController.h"
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "model/ApplicationModel.h"
+#include "model/game/GameEndModel.h"
+#include "model/game/GameModel.h"
+#include "model/levels/LevelId.h"
+#include "model/scores/GameScoreModel.h"
+#include "model/scores/GameScoreRewardModel.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Random.h"
+#include "service/ApplicationService.h"
+#include "util/puzzles/PuzzleParser.h"
+#include "view/ComponentsFactory.h"
+#include "view/game/GameField.h"
+#include "view/game/GameView.h"
+#include "view/game/GameViewModels.h"
+#include "view/game/hud/GameHud.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/level/BoosterGameUnsolvablePopup.h"
+#include "view/popups/level/GameFailPopup.h"
+#include "view/popups/level/GameMainGoalCompletedPopup.h"
+#include "view/popups/level/GamePausePopup.h"
+#include "view/popups/level/GameRetryPopup.h"
+#include "view/popups/level/GameStartPopup.h"
+#include "view/popups/level/GameWinPopup.h"
+#include "view/popups/level/NotPossibleGameUnsolvablePopup.h"
+#include "view/tutorials/ITutorialsController.h"
+
+namespace {
+
+// A player who has no tutorials left.
+class NoTutorials : public ITutorialsController {
+public:
+    bool displayTutorial(const std::string&, const Callback<>& onDone) override {
+        onDone();
+        return false;
+    }
+    bool hasActiveTutorial(const std::string&) const override { return false; }
+    bool isActive() const override { return false; }
+    void forceClose() override {}
+    void setPassed(const std::string&) override {}
+};
+
+// What games and popups act on, for as long as the gallery runs.
+struct Run {
+    Run() { model.readPackagedData(); }
+
+    ApplicationService services{{}, {.deviceSeed = 0.5}};
+    ApplicationModel model{services};
+    ComponentsFactory factory{model};
+    NoTutorials tutorials;
+};
+
+void loadLevel(const LevelId& id) {
+    Assets::area().setAssetsSetIndex(id.areaIndex() + 1);
+    Assets::game().level.setLevelNumber(id.levelGlobalIndex() + 1);
+    BundlesLoader loader({&Assets::area(), &Assets::game().level});
+    loader.load();
+    while (!loader.isLoadingComplete()) {
+        single<EventLoop>().turn();
+    }
+}
+
+std::shared_ptr<PuzzleModel> readPuzzle(const LevelModel& level, const GameConfig& config) {
+    loadLevel(level.id());
+    return PuzzleParser::parseLevel("the level", JsonView(Assets::game().level.currentLevelData()), config);
+}
+
+// A game in which some pairs are solved already.
+struct Game {
+    Game(int levelNumber, int pairs)
+        : level(run.model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(levelNumber - 1))),
+          model(readPuzzle(level, run.model.config), score, state, run.model.config) {
+        const std::uint32_t lastGift = level.starsPoints().thirdStarScore;
+        rewards.setScoreProgressRewardMileStones({{lastGift / 3, {}}, {lastGift * 2 / 3, {}}, {lastGift, {}}});
+        state.setGameState(GameStateType::RUNNING);
+        model.startGame();
+        view = create<GameView>(field.view(),
+            GameViewModels{
+                .game = model,
+                .rewards = rewards,
+                .inventory = run.model.inventory,
+                .itemQueue = items,
+                .level = level.definition(),
+                .maxPlayerLevel = level.id(),
+                .config = run.model.config,
+            },
+            run.factory);
+        for (int i = 0; i < pairs; ++i) {
+            const auto solvable = model.currentLayout().getSolvablePairs();
+            if (!solvable.empty()) {
+                model.solveTilePair(solvable[i * 7 % solvable.size()]);
+            }
+        }
+        field.showCurrentLayout(false, Callback<>(lifetime, [this] { model.layoutPresentedDelegate.call(); }));
+    }
+
+    void show(std::shared_ptr<AbstractPopup> popup) const { PopupsLayer::getInstance()->add(std::move(popup)); }
+
+    AbstractLevelPopup::Surroundings aroundLevel() const {
+        return {run.model.config, run.model.levels, run.model.inventory, run.tutorials, run.factory};
+    }
+    AbstractGameContinuePopup::Surroundings aroundGame() const {
+        return {run.model.inventory, run.tutorials, run.factory};
+    }
+
+    Run& run = single<Run>();
+    LevelModel& level;
+    GameStateModel state;
+    GameScoreModel score{run.model.config.scoring};
+    GameScoreRewardModel rewards{run.model.config.scoring, score, state, single<IRandom>()};
+    GameModel model;
+    GameFieldController field{model, score, &run.model.inventory};
+    InventoryItemConsumptionController items{field, run.model.config.inventoryItems};
+    std::shared_ptr<GameView> view;
+    Lifetime lifetime;
+};
+
+struct GameState {
+    std::string name;
+    int levelNumber;
+    int pairs;
+    void (*change)(Game&);
+};
+
+const GameState STATES[] = {
+    {"game-time", 16, 8, [](Game&) {}},
+    {"game-alarm", 107, 30, [](Game& game) { game.model.constraint().setValue(12); }},
+    {"game-frozen", 41, 10, [](Game& game) { game.model.freezeConstraint(); }},
+    {"game-wand", 168, 14, [](Game& game) { game.model.setTileSelectionMode(true); }},
+    {"game-layouts", 129, 0, [](Game&) {}},
+    {"game-gold", 48, 0, [](Game&) {}},
+    {"game-no-limit", 184, 20, [](Game&) {}},
+    {"game-goal", 91, 36, [](Game& game) { game.show(create<GameMainGoalCompletedPopup>()); }},
+    {"level-start", 36, 0, [](Game& game) { game.show(create<GameStartPopup>(game.aroundLevel(), game.level)); }},
+    {"level-retry", 36, 12,
+        [](Game& game) {
+            const GameEndModel end(GameEndModel::GAME_FAIL, game.model.puzzle(), game.score);
+            game.show(create<GameRetryPopup>(game.aroundLevel(), game.level, end));
+        }},
+    {"level-won", 36, 30,
+        [](Game& game) {
+            const GameWinScoringModel scoring{.oldHighScore = 300, .currentScore = 1420};
+            game.show(create<GameWinPopup>(game.aroundLevel(), game.level, scoring, game.run.model.checkpoints));
+        }},
+    {"level-no-time", 36, 12,
+        [](Game& game) {
+            game.show(create<GameFailPopup>(
+                game.aroundGame(), LevelConstraintType::TIME, game.run.model.config.inventoryItems));
+        }},
+    {"level-no-moves", 41, 19,
+        [](Game& game) {
+            game.run.model.inventory.getInventoryItem(InventoryItemType::MOVES_EXTENDER)->grantFree(1, "gallery");
+            game.show(create<GameFailPopup>(
+                game.aroundGame(), LevelConstraintType::MOVES, game.run.model.config.inventoryItems));
+        }},
+    {"level-reshuffle", 91, 36,
+        [](Game& game) {
+            const auto booster = game.run.model.inventory.getInventoryItem(InventoryItemType::RESHUFFLE_BOOSTER);
+            game.show(create<BoosterGameUnsolvablePopup>(game.aroundGame(), booster, true));
+        }},
+    {"level-wand", 91, 36,
+        [](Game& game) {
+            const auto booster =
+                game.run.model.inventory.getInventoryItem(InventoryItemType::SAME_TYPE_SOLVER_BOOSTER);
+            game.show(create<BoosterGameUnsolvablePopup>(game.aroundGame(), booster));
+        }},
+    {"level-stuck", 91, 36, [](Game& game) { game.show(create<NotPossibleGameUnsolvablePopup>()); }},
+    {"level-pause", 107, 24, [](Game& game) { game.show(create<GamePausePopup>(game.level.id())); }},
+};
+
+// Over the whole window, with the popups in front.
+class GamePage : public Page {
+public:
+    explicit GamePage(const GameState& state) : _game(state.levelNumber, state.pairs) {
+        addChild(_game.view);
+        addChild(PopupsLayer::getInstance());
+        single<Screen>().resizedSignal.addFunction<&GamePage::screen_resizedHandler>(this);
+        screen_resizedHandler();
+        state.change(_game);
+    }
+
+protected:
+    void onDispose() override {
+        PopupsLayer::getInstance()->removeFromParent(false);
+        PopupsLayer::getInstance()->reset();
+        Page::onDispose();
+    }
+
+private:
+    void screen_resizedHandler() {
+        const Stage& stage = single<Screen>().stage();
+        const Rectangle window{
+            (SIZE - stage.width()) / 2, (SIZE - stage.height()) / 2, stage.width(), stage.height()};
+        _game.view->setRect(window);
+        PopupsLayer::getInstance()->setRect(window);
+    }
+
+    Game _game;
+};
+
+} // namespace
+
+std::vector<PageEntry> listGamePages() {
+    std::vector<PageEntry> pages;
+    for (const GameState& state : STATES) {
+        pages.push_back({state.name, [&state] { return create<GamePage>(state); }});
+    }
+    return pages;
+}
