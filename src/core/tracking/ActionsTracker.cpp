@@ -30,8 +30,10 @@ Delegate<const TrackingAction&>& ActionsTracker::actionDelegate() { return singl
 
 void ActionsTracker::setCurrentLevel(const LevelId& level) { single<TrackerState>().currentLevel = &level; }
 
+const LevelId* ActionsTracker::currentLevel() { return single<TrackerState>().currentLevel; }
+
 std::string ActionsTracker::currentUserLevel() {
-    const LevelId* level = single<TrackerState>().currentLevel;
+    const LevelId* level = currentLevel();
     return "level_" + (level ? std::to_string(level->levelGlobalIndex() + 1) : "undefined");
 }
 

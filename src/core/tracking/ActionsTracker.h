@@ -15,6 +15,7 @@ public:
 
     // The level that the player is on, which labels tell as "level_12".
     static void setCurrentLevel(const LevelId& level);
+    static const LevelId* currentLevel(); // none before the first
     static std::string currentUserLevel();
 
     // How far the player has come: "maxLevel_12" and "area_2".

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "view/components/UIElement.h"
+
+class CharacterComponent;
+struct TutorialCharacterData;
+
+// The rabbit, and what it says in its bubble.
+class TutorialCharacterComponent : public UIElement {
+public:
+    struct Options {
+        bool rises = false; // from below the screen, before it speaks
+        double bubbleOffset = 0; // downwards
+    };
+    TutorialCharacterComponent(const TutorialCharacterData& data, const std::string& text, const Options& options);
+
+    void play();
+    void stop();
+
+private:
+    void speak();
+
+    bool _rises;
+    std::shared_ptr<CharacterComponent> _character;
+    std::shared_ptr<UIElement> _bubble = create<UIElement>();
+};
