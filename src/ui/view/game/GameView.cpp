@@ -1,6 +1,7 @@
 #include "view/game/GameView.h"
 
 #include "view/game/GameField.h"
+#include "view/game/GameViewModels.h"
 #include "view/game/GamefieldBackground.h"
 #include "view/game/boosters/BoosterEffectsComponent.h"
 #include "view/game/boosters/GameHudOverlayComponent.h"

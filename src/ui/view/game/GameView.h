@@ -2,9 +2,11 @@
 
 #include "view/components/UIElement.h"
 
+class BoosterEffectsComponent;
 class ComponentsFactory;
 class GameField;
 class GameHud;
+class GameHudOverlayComponent;
 class GamefieldBackground;
 struct GameViewModels;
 

@@ -3,6 +3,7 @@
 #include "config/game/GameConfig.h"
 #include "controller/game/items/InventoryItemConsumptionController.h"
 #include "model/game/GameModel.h"
+#include "model/inventory/IInventoryItemModel.h"
 #include "model/levels/LevelDefinition.h"
 #include "model/levels/LevelId.h"
 #include "view/components/buttons/InventoryItemButton.h"

@@ -38,7 +38,7 @@ GameHud::GameHud(const GameViewModels& models, ComponentsFactory& factory)
       _freezer(create<GameHudConstraintFreezer>(models.game.constraint())),
       _bannerPanel(create<GameHudPhaseBannerPanel>(models.game)), _pauseSensor(create<UIColorRectElement>(0, 0)),
       _pauseButton(
-          create<Button>(Assets::common().textures.gui.pause_button, Button::Options{.sensor = _pauseSensor})) {
+          create<Button>(Assets::common().textures.gui.pause_button, Button::Options{.sensor = _pauseSensor.get()})) {
     _footer->setScaleY(-1);
     _footer->setTouchable(false);
     _pauseButton->setScale(0.75);

@@ -11,6 +11,7 @@
 #include "runtime/Numbers.h"
 #include "view/ComponentsFactory.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
+#include "view/animations/SparkleAnimation.h"
 #include "view/popups/PopupButtonsGroup.h"
 #include "view/popups/level/PopupPanel.h"
 #include "view/popups/level/PopupScoreView.h"
@@ -140,6 +141,7 @@ void GameWinPopup::shareButton_triggeredHandler() {
 // A share that failed can be tried again.
 void GameWinPopup::share_completeHandler(const AbstractAction& share) {
     if (share.success()) {
+        SparkleAnimation::play();
         return;
     }
     single<EventLoop>().timers().cancel(_shareButtonRemoval);
