@@ -23,5 +23,7 @@ JsonTree pyramid() {
         const std::string name = std::string(1, static_cast<char>('a' + face / 10)) + std::to_string(face % 10 + 1);
         faces += (face ? "," : "") + util::sprintf(R"({"type": "%s", "pairs": 2})", name);
     }
-    return parseJson(util::sprintf(R"({"positions": [%s], "tiles": [%s], "objectives": [{}]})", positions, faces));
+    return parseJson(util::sprintf(
+        R"({"positions": [%s], "tiles": [%s], "objectives": [{}], "constraints": [{"type": "time", "value": 120}]})",
+        positions, faces));
 }

@@ -48,7 +48,8 @@ void InventoryItemButton::setLocked(bool locked) {
 void InventoryItemButton::setSelected(bool selected) {
     _selected = selected;
     updateBadges();
-    playSelectionSound();
+    const auto& sounds = Assets::common().sounds;
+    SoundController::playSound(selected ? sounds.item_activate : sounds.item_deactivate);
 }
 
 void InventoryItemButton::highlight() {
@@ -99,11 +100,6 @@ void InventoryItemButton::updateBadges() {
     }
 }
 
-void InventoryItemButton::playSelectionSound() {
-    const auto& sounds = Assets::common().sounds;
-    SoundController::playSound(_selected ? sounds.item_activate : sounds.item_deactivate);
-}
-
 void InventoryItemButton::touchHandler(TouchEvent& event) {
     if (!event.touch(*this, TouchPhase::ENDED)) {
         return;
@@ -112,9 +108,7 @@ void InventoryItemButton::touchHandler(TouchEvent& event) {
         const Point center = localToGlobal({width() / 2, height() / 2});
         InventoryItemLockInfoPanel::show(center, _inventoryItem->itemType(), _lockedLevel);
     } else if (enabled() && _selectable && _inventoryItem->amount() > 0) {
-        _selected = !_selected;
-        updateBadges();
-        playSelectionSound();
+        setSelected(!_selected);
         selectionDelegate.call(*this);
     }
 }

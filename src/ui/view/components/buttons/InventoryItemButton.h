@@ -44,7 +44,6 @@ protected:
 private:
     void updateEnabled();
     void updateBadges();
-    void playSelectionSound();
     void touchHandler(TouchEvent& event);
     void buy();
     void buyPopup_closedHandler();
