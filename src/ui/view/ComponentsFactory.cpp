@@ -3,6 +3,7 @@
 #include "assets/Assets.h"
 #include "model/ApplicationModel.h"
 #include "view/actions/BuyCurrencyAction.h"
+#include "view/components/buttons/Button.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
 
@@ -35,3 +36,14 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getBuyInventoryItemPopup(
     std::shared_ptr<IInventoryItemModel>, const Callback<>&) {
     return getStorePopup();
 }
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getRefillEnergyPopup() { return getStorePopup(); }
+
+std::shared_ptr<UIElement> ComponentsFactory::getLeaderBoardComponent(const LevelModel&) { return nullptr; }
+
+std::shared_ptr<AbstractAction> ComponentsFactory::getShowGraphDialogAction(
+    const std::string&, const std::string&, const std::string&) {
+    return nullptr;
+}
+
+std::shared_ptr<Button> ComponentsFactory::getQuestsButton() { return nullptr; }

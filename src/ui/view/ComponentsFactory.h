@@ -40,16 +40,17 @@ public:
     std::shared_ptr<AbstractPopup> getBuyInventoryItemPopup(
         std::shared_ptr<IInventoryItemModel> item, const Callback<>& purchasedHandler);
 
+    // For a player without a life.
+    std::shared_ptr<AbstractPopup> getRefillEnergyPopup();
+
     // How the player and his friends did in a level. None without a social network.
-    std::shared_ptr<UIElement> getLeaderBoardComponent(const LevelModel&) { return nullptr; }
-    // Tells the friends. None when the player isn't connected to them.
+    std::shared_ptr<UIElement> getLeaderBoardComponent(const LevelModel& level);
+    // Tells the friends of a success, once it is performed. None when the player isn't connected to them.
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
-        const std::string& /*actionType*/, const std::string& /*objectType*/, const std::string& /*objectKey*/) {
-        return nullptr;
-    }
+        const std::string& actionType, const std::string& objectType, const std::string& objectKey);
+
     // Leads to the quests. None before there are any.
-    std::shared_ptr<Button> getQuestsButton() { return nullptr; }
-    std::shared_ptr<AbstractPopup> getRefillEnergyPopup() { return nullptr; }
+    std::shared_ptr<Button> getQuestsButton();
 
 private:
     ApplicationModel& _model;

@@ -62,8 +62,8 @@ protected:
     }
 
     InventoryItemButton& button(Item booster) {
-        return dynamic_cast<InventoryItemButton&>(*single<TutorialInteractiveObjects>().getObject(
-            "boostersPanelButton_" + std::string(toString(booster))));
+        return dynamic_cast<InventoryItemButton&>(
+            *single<TutorialInteractiveObjects>().getObject("boostersPanelButton_" + std::string(toString(booster))));
     }
     std::uint32_t amount(Item booster) { return _model.inventory.getInventoryItem(booster)->amount(); }
     void tap(Item booster) {

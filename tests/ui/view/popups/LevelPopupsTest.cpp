@@ -39,8 +39,8 @@ class LevelPopupsTest : public testing::Test {
 protected:
     LevelPopupsTest() {
         single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(),
-            &Assets::game()});
+        BundlesLoader loader(
+            {&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
         loader.load();
         EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
         single<FontFactory>().registerSpecialFont(
@@ -128,37 +128,37 @@ TEST_F(LevelPopupsTest, TellsOnlyWhoWantsToKnowThatTheStartPopupWasClosed) {
 // A new player has coins for one.
 TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
     auto& extender = *_model.inventory.getInventoryItem(InventoryItemType::TIME_EXTENDER);
+    std::shared_ptr<GameFailPopup> popup;
     const auto offerTime = [&] {
-        const auto popup =
-            create<GameFailPopup>(_aroundGame, LevelConstraintType::TIME, _model.config.inventoryItems);
+        if (popup) {
+            _layer->deletePopup(*popup);
+            _player.wait(1s);
+        }
+        heard();
+        popup = create<GameFailPopup>(_aroundGame, LevelConstraintType::TIME, _model.config.inventoryItems);
         popup->setContinueHandler({_listener.lifetime(), [this] { _heard += "continue "; }});
-        popup->setCloseHandler(noteHandler("quit"));
         show(popup);
         tap("gameFailPopup_continueButton");
-        EXPECT_TRUE(runUntil([this] { return _model.currency.amount() < 100; }));
-        _player.wait(1s);
-        return popup;
     };
-    const auto bought = offerTime();
-    EXPECT_EQ(heard(), "continue ");
+    offerTime();
+    EXPECT_TRUE(runUntil([this] {
+        _player.wait(20ms);
+        return _heard == "continue ";
+    }));
     EXPECT_EQ(extender.amount(), 1u);
     EXPECT_EQ(_model.currency.amount(), 10u);
-    _layer->deletePopup(*bought);
-    _player.wait(1s);
 
-    const auto owned = offerTime();
-    EXPECT_EQ(heard(), "closed continue ");
+    offerTime(); // now he has one
+    EXPECT_EQ(heard(), "continue ");
     EXPECT_EQ(_model.currency.amount(), 10u);
-    _layer->deletePopup(*owned);
-    _player.wait(1s);
 
     extender.consume();
-    const auto tooDear = offerTime();
-    EXPECT_EQ(heard(), "closed ");
+    offerTime();
+    EXPECT_EQ(heard(), "");
     EXPECT_EQ(extender.amount(), 0u);
-    _layer->deleteActivePopup(); // what offers coins
+    _layer->deleteActivePopup(); // the shop, in which he bought nothing
     _player.wait(3s);
-    EXPECT_TRUE(tooDear->touchable());
+    EXPECT_TRUE(popup->touchable());
 }
 
 TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {

@@ -41,7 +41,7 @@ AbstractGameStartPopup::AbstractGameStartPopup(const Surroundings& surroundings,
 void AbstractGameStartPopup::internalOkButtonHandler() {
     if (_surroundings.inventory.energy().amount() > 0) {
         _playHandler(*this, _powerUps->getSelected());
-    } else if (const auto refill = _surroundings.factory.getRefillEnergyPopup()) {
-        PopupsLayer::getInstance()->add(refill, {.forced = true});
+    } else {
+        PopupsLayer::getInstance()->add(_surroundings.factory.getRefillEnergyPopup(), {.forced = true});
     }
 }
