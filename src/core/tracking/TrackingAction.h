@@ -1,7 +1,6 @@
 #pragma once
 
 #include "model/inventory/InventoryItemType.h"
-#include "model/quests/QuestType.h"
 #include "util/sprintf.h"
 
 #include <optional>
@@ -102,17 +101,6 @@ struct EconomyFirstPurchaseTrackingAction : TrackingAction {
         : TrackingAction{"economy_first_purchase", "Economy", "First_purchase", std::to_string(pack)} {}
 };
 
-<<<<<<< HEAD
-struct QuestReadyToCollectTrackingAction : TrackingAction {
-    explicit QuestReadyToCollectTrackingAction(QuestType quest)
-        : TrackingAction{"quest_ready_to_collect", "Quests", "ReadyToCollect", std::string(::toString(quest))} {}
-};
-
-struct QuestRewardCollectedTrackingAction : TrackingAction {
-    QuestRewardCollectedTrackingAction(QuestType quest, std::uint32_t rewardAmount, std::string_view rewardType)
-        : TrackingAction{"quest_reward_collected", "Quests", "RewardCollected",
-              util::sprintf("%s_%s_%d", quest, rewardType, rewardAmount)} {}
-=======
 struct EconomyBuyCurrencyUiTrackingAction : UiTrackingAction {
     // "ca_click", "ca_purchase", "ca_cancel"; "origin_buy", "origin_insufficient"
     EconomyBuyCurrencyUiTrackingAction(const std::string& area, const std::string& currencyAction,
@@ -149,7 +137,6 @@ struct QuestRewardCollectedTrackingAction : TrackingAction {
         const Printable& questType, std::uint32_t rewardAmount, const Printable& rewardType)
         : TrackingAction{"quest_reward_collected", "Quests", "RewardCollected",
               util::sprintf("%s_%s_%d", questType, rewardType, rewardAmount)} {}
->>>>>>> dd50737 (Speak to the server, the network and the device through one container of services, and answer in their place inside the process)
 };
 
 struct TreasureHuntActiveTrackingAction : TrackingAction {
@@ -163,8 +150,6 @@ struct TreasureHuntRewardClaimedTrackingAction : TrackingAction {
         : TrackingAction{"treasure_hunt_reward_claimed", "TreasureHunt", "RewardClaimed",
               util::sprintf("rewarded_chest_%d_%d", area, level)} {}
 };
-<<<<<<< HEAD
-=======
 
 struct CheckpointFirstSessionTrackingAction : TrackingAction {
     explicit CheckpointFirstSessionTrackingAction(const std::string& name)
@@ -225,4 +210,3 @@ struct SocialActionsGiftUiTrackingAction : UiTrackingAction {
         : UiTrackingAction{"social_actions_gift_ui", "Social Actions", "Gift_UI",
               util::sprintf("%s_%s_%s", item, giftAction, daysSinceInstall)} {}
 };
->>>>>>> dd50737 (Speak to the server, the network and the device through one container of services, and answer in their place inside the process)

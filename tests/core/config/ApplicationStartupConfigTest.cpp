@@ -1,4 +1,5 @@
 #include "config/ApplicationStartupConfig.h"
+#include "assets/UpdatedAssets.h"
 #include "config/FirstLaunch.h"
 #include "runtime/Dates.h"
 #include "runtime/Files.h"
@@ -28,7 +29,9 @@ protected:
     }
     // As an update does it.
     static void download(const std::string& name, const std::string& content) {
-        single<Files>().write("app-storage:/assets/" + name, content);
+        const std::string folder = "app-storage:/assets/new/";
+        single<Files>().write(folder + "assets/" + name, content);
+        single<UpdatedAssets>().switchTo(folder, Version("1.1"), {"assets/" + name});
     }
 
     const RecordedLog _log;

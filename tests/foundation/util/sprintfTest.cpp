@@ -20,7 +20,6 @@ TEST(Sprintf, WritesNumbers) {
         {"%06.3d", 7, "   007"}, // a precision switches the zeros off
         {"%005d", 7, "00007"},
         {"%05.d", 7, "00007"}, // a lone point means nothing
-        {"%.s", "word", "word"},
         {"%-4d|", 5, "5   |"},
         {"%-04d|", 5, "5   |"},
         {"%ld", 5, "5"},

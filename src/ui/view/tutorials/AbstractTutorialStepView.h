@@ -15,6 +15,8 @@ class UITextField;
 // a tap does, once its last line has appeared.
 class AbstractTutorialStepView : public UIElement {
 public:
+    explicit AbstractTutorialStepView(const TutorialStepData& data) : _data(data) {}
+
     Delegate<> closeDelegate;
     // What the step is about has gone from the screen, so that the player could do nothing more.
     Delegate<> targetLostDelegate;
@@ -24,8 +26,6 @@ public:
     void draw() override;
 
 protected:
-    explicit AbstractTutorialStepView(const TutorialStepData& data) : _data(data) {}
-
     void init() override;
     // The parts, from the lowest on.
     virtual void build();

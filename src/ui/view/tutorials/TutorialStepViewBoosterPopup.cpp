@@ -9,7 +9,7 @@ void TutorialStepViewBoosterPopup::build() {
     if (_character) {
         _character->setVisible(false);
     }
-    _animation = create<SkeletonAnimationWrapper>(Assets::common().animations.powerupUnlock.getArmature());
+    _animation = create<SkeletonAnimationWrapper>(Assets::common().animations.powerupUnlock.armature());
     _animation->enableContinuesMode();
     addChild(_animation);
 }

@@ -5,5 +5,5 @@
 // Only the character says something.
 class TutorialStepViewEmpty : public AbstractTutorialStepView {
 public:
-    explicit TutorialStepViewEmpty(const TutorialStepData& data) : AbstractTutorialStepView(data) {}
+    using AbstractTutorialStepView::AbstractTutorialStepView;
 };

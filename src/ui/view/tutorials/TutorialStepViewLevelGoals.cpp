@@ -2,6 +2,7 @@
 
 #include "assets/Assets.h"
 #include "display/Image.h"
+#include "display/Texture.h"
 #include "view/tutorials/TutorialVeil.h"
 
 namespace {

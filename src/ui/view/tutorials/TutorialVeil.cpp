@@ -3,6 +3,7 @@
 #include "assets/Assets.h"
 #include "display/Bitmap.h"
 #include "display/ImageWithHoles.h"
+#include "display/Texture.h"
 
 #include <cmath>
 
@@ -29,7 +30,7 @@ std::shared_ptr<Texture> roundHole(double width, double height, double radius, d
 } // namespace
 
 TutorialVeil::TutorialVeil() {
-    const auto texture = Assets::area().textures.background.get();
+    const std::shared_ptr<Texture> texture = Assets::area().textures.background;
     _image = create<ImageWithHoles>(texture);
     _aspectRatio = texture->width() / texture->height();
     _image->setAlpha(0.8);

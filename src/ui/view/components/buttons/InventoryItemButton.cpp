@@ -4,6 +4,8 @@
 #include "display/Image.h"
 #include "display/TouchEvent.h"
 #include "model/inventory/IInventoryItemModel.h"
+#include "tracking/ActionsTracker.h"
+#include "tracking/ActionsTrackerHelperStorage.h"
 #include "view/ComponentsFactory.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/components/InventoryItemLockInfoPanel.h"
@@ -135,4 +137,9 @@ void InventoryItemButton::buyPopup_closedHandler() {
         track("item_close");
     }
     paymentProcessFinishDelegate.call(*this);
+}
+
+void InventoryItemButton::track(const std::string& action) {
+    ActionsTracker::trackAction(InventoryItemsPurchaseUiTrackingAction(
+        ActionsTrackerHelperStorage::dsi(), _inventoryItem->itemType(), action, ActionsTracker::currentUserLevel()));
 }
