@@ -7,19 +7,16 @@
 #include "model/scores/GameScoreRewardModel.h"
 #include "runtime/Callback.h"
 
-class CheckpointsModel;
+class ApplicationModel;
 class ComponentsFactory;
 class GameFieldController;
 class GameModel;
 class GameView;
-class IDataProcessor;
 class IInventoryItemModel;
 class IInventoryModel;
 class ITutorialsController;
-class LevelId;
+class LevelModel;
 class UIElement;
-struct GameConfig;
-struct LevelDefinition;
 
 // Runs one game of one level at a time, from the moment the player presses Play to the record of how it ended. The
 // application makes one controller for all its games:
@@ -32,12 +29,10 @@ public:
     using Items = std::vector<std::shared_ptr<IInventoryItemModel>>;
 
     struct Surroundings {
-        const GameConfig& config;
-        CheckpointsModel& checkpoints;
+        ApplicationModel& model;
         ITutorialsController& tutorials;
         ComponentsFactory& factory;
-        UIElement& screensLayer; // which is dimmed when the goal is met
-        IDataProcessor* dataProcessor = nullptr; // may change the puzzles
+        UIElement& screensLayer; // is dimmed when the goal is met
     };
 
     // All of them outlive the controller.
@@ -46,9 +41,8 @@ public:
     ~GameController() override;
 
     // Builds the game once everything is loaded, and then calls the ready handler: before it returns when nothing
-    // had to be loaded. Else it returns the loader that runs.
-    ILoader* prepare(const LevelDefinition& level, Items selectedPowerUps, const LevelId& maxPlayerLevel,
-        IInventoryModel& inventory);
+    // had to be loaded. Else it returns the loader that runs. The inventory is that of the level.
+    ILoader* prepare(const LevelModel& level, Items selectedPowerUps, IInventoryModel& inventory);
 
     // Takes a life. The screen is there.
     void startLevel();
@@ -114,8 +108,8 @@ private:
     GameStateModel _state;
     GameScoreRewardModel _rewards;
 
-    const LevelDefinition* _level = nullptr;
-    const LevelId* _maxPlayerLevel = nullptr;
+    const LevelModel* _level = nullptr;
+    const LevelModel* _maxPlayerLevel = nullptr; // decides which boosters there are
     IInventoryModel* _inventory = nullptr;
     Items _selectedPowerUps;
     std::unique_ptr<Game> _game;
