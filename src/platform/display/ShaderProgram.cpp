@@ -81,7 +81,7 @@ unsigned compile(unsigned type, const std::string& source) {
 
 ShaderProgram::ShaderProgram(const std::string& defines) : _name(glCreateProgram()) {
     const unsigned shaders[] = {
-        compile(GL_VERTEX_SHADER, VERTEX_SHADER), compile(GL_FRAGMENT_SHADER, defines + FRAGMENT_SHADER)};
+        compile(GL_VERTEX_SHADER, defines + VERTEX_SHADER), compile(GL_FRAGMENT_SHADER, defines + FRAGMENT_SHADER)};
     for (const unsigned shader : shaders) {
         glAttachShader(_name, shader);
         glDeleteShader(shader); // goes with the program
@@ -90,6 +90,11 @@ ShaderProgram::ShaderProgram(const std::string& defines) : _name(glCreateProgram
     glBindAttribLocation(_name, POINT, "point");
     glBindAttribLocation(_name, COLOR, "color");
     glLinkProgram(_name);
+    int linked = 0;
+    glGetProgramiv(_name, GL_LINK_STATUS, &linked);
+    if (!linked) {
+        throw Error("The graphics driver can't join the shaders");
+    }
     _factors = glGetUniformLocation(_name, "factors");
     _constants = glGetUniformLocation(_name, "constants");
     _maskPlace = glGetUniformLocation(_name, "maskPlace");
