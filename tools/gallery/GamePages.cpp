@@ -14,6 +14,7 @@
 #include "model/levels/LevelId.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
+#include "model/tutorials/TutorialsModel.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Random.h"
 #include "service/ApplicationService.h"
@@ -32,7 +33,9 @@
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
 #include "view/popups/level/NotPossibleGameUnsolvablePopup.h"
+#include "view/tutorials/AbstractTutorialStepView.h"
 #include "view/tutorials/ITutorialsController.h"
+#include "view/tutorials/createTutorialStepView.h"
 
 namespace {
 
@@ -105,6 +108,13 @@ struct Game {
 
     void show(std::shared_ptr<AbstractPopup> popup) const { PopupsLayer::getInstance()->add(std::move(popup)); }
 
+    void showTutorial(const std::string& name, int stepIndex) {
+        const JsonView file(Assets::common().files.tutorials);
+        const JsonView source = file["tutorials"][name]["steps"].elements().at(stepIndex);
+        stepData = readTutorialStep(name, stepIndex, source, readTutorialPlacementPresets(file["placementPresets"]));
+        tutorialStep = createTutorialStepView(stepData, &model);
+    }
+
     AbstractLevelPopup::Surroundings aroundLevel() const {
         return {run.model.config, run.model.levels, run.model.inventory, run.tutorials, run.factory};
     }
@@ -121,6 +131,8 @@ struct Game {
     GameFieldController field{model, score, &run.model.inventory};
     InventoryItemConsumptionController items{field, run.model.config.inventoryItems};
     std::shared_ptr<GameView> view;
+    TutorialStepData stepData;
+    std::shared_ptr<AbstractTutorialStepView> tutorialStep;
     Lifetime lifetime;
 };
 
@@ -174,6 +186,14 @@ const GameState STATES[] = {
             game.show(create<BoosterGameUnsolvablePopup>(game.aroundGame(), booster));
         }},
     {"level-stuck", 91, 36, [](Game& game) { game.show(create<NotPossibleGameUnsolvablePopup>()); }},
+    {"tutorial-tile", 1, 0, [](Game& game) { game.showTutorial("firstLevel", 1); }},
+    {"tutorial-goals", 1, 0, [](Game& game) { game.showTutorial("firstLevel", 3); }},
+    {"tutorial-free-tiles", 2, 0, [](Game& game) { game.showTutorial("freeTiles", 0); }},
+    {"tutorial-hammer", 7, 0, [](Game& game) { game.showTutorial("unlockAutoSolve", 0); }},
+    {"tutorial-wand", 22, 0, [](Game& game) { game.showTutorial("unlockMagicWand", 0); }},
+    {"tutorial-gift", 7, 0, [](Game& game) { game.showTutorial("giftAutoSolve", 0); }},
+    {"tutorial-moves", 17, 0, [](Game& game) { game.showTutorial("movesLimit", 0); }},
+    {"tutorial-pictures", 23, 0, [](Game& game) { game.showTutorial("findImages", 0); }},
     {"level-pause", 107, 24, [](Game& game) { game.show(create<GamePausePopup>(game.level.id())); }},
 };
 
@@ -186,6 +206,11 @@ public:
         single<Screen>().resizedSignal.addFunction<&GamePage::screen_resizedHandler>(this);
         screen_resizedHandler();
         state.change(_game);
+        if (_game.tutorialStep) {
+            addChild(_game.tutorialStep);
+            screen_resizedHandler();
+            _game.tutorialStep->show();
+        }
     }
 
 protected:
@@ -202,6 +227,9 @@ private:
             (SIZE - stage.width()) / 2, (SIZE - stage.height()) / 2, stage.width(), stage.height()};
         _game.view->setRect(window);
         PopupsLayer::getInstance()->setRect(window);
+        if (_game.tutorialStep) {
+            _game.tutorialStep->setRect(window);
+        }
     }
 
     Game _game;

@@ -1,6 +1,7 @@
 #include "view/game/GameField.h"
 
 #include "assets/Assets.h"
+#include "display/Image.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "model/game/GameModel.h"
@@ -14,6 +15,7 @@
 #include "view/game/TileView.h"
 #include "view/game/UncoverImageView.h"
 #include "view/sound/SoundController.h"
+#include "view/tutorials/TutorialInteractiveObjects.h"
 
 #include <algorithm>
 
@@ -25,6 +27,7 @@ GameField::GameField(GameModel& gameModel) : _gameModel(gameModel) {
     gameModel.hintModel().hintShowedDelegate.addFunction<&GameField::hintModel_hintShowedHandler>(this);
     gameModel.hintModel().hintRemovedDelegate.addFunction<&GameField::removeHints>(this);
     single<Screen>().resizedSignal.addFunction<&GameField::screen_resizedHandler>(this);
+    single<TutorialInteractiveObjects>().addObject("gameField", *this);
 }
 
 GameField::~GameField() = default;
@@ -168,6 +171,7 @@ void GameField::addTile(TileModel& tile) {
     view->setBlockedTilesAssistRequired(isBlockedTilesAssistRequired());
     _gameContainer->addChild(view);
     _displayedTiles.push_back(view);
+    single<TutorialInteractiveObjects>().addObject("tile_" + std::to_string(tile.id()), *view->faceImage());
 }
 
 // The highest tiles stand in full light.

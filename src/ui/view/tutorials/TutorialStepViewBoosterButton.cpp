@@ -1,18 +1,15 @@
 #include "view/tutorials/TutorialStepViewBoosterButton.h"
 
 #include "assets/Assets.h"
-#include "util/ErrorFactory.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/images/ImageSimple.h"
 #include "view/tutorials/TutorialVeil.h"
 
-void TutorialStepViewBoosterButton::init() {
-    TutorialStepHoleView::init();
-    InventoryItemButton* slot = findSlot();
-    if (!slot) {
-        ErrorFactory::throwArgumentMissingError(this, "slot", "TutorialStepViewBoosterButton");
+void TutorialStepViewBoosterButton::show() {
+    TutorialStepHoleView::show();
+    if (InventoryItemButton* slot = findSlot()) {
+        slot->hideBadges();
     }
-    slot->hideBadges();
 }
 
 std::shared_ptr<UIElement> TutorialStepViewBoosterButton::createHoleFrame() {

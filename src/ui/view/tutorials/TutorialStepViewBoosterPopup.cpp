@@ -16,7 +16,6 @@ void TutorialStepViewBoosterPopup::build() {
 
 void TutorialStepViewBoosterPopup::show() {
     _animation->play(1, Callback<>::to<&TutorialStepViewBoosterPopup::animation_completeHandler>(this));
-    armInteraction();
 }
 
 void TutorialStepViewBoosterPopup::draw() {
@@ -29,5 +28,5 @@ void TutorialStepViewBoosterPopup::animation_completeHandler() {
     if (_character) {
         _character->setVisible(true);
     }
-    AbstractTutorialStepView::show();
+    TutorialStepViewBoosterButton::show();
 }
