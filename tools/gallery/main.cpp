@@ -49,7 +49,9 @@ std::vector<PageEntry> listPages() {
     const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
     for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
         const std::string path = entry.path();
-        if (const auto ending = path.find("_skeleton.xml"); ending != path.npos) {
+        const auto ending = path.find("_skeleton.xml");
+        // Some that the game asks for are empty.
+        if (ending != path.npos && single<Files>().read(path).bytes.find("<part ") != path.npos) {
             const std::string files = path.substr(0, ending);
             pages.push_back({files.substr(files.rfind('/') + 1), [files] { return createAnimationsPage(files); }});
         }

@@ -24,7 +24,7 @@ protected:
     double getOffsetScale() const override;
 
     // From now on the hole follows its target, and soon takes taps.
-    void armInteraction();
+    virtual void armInteraction();
 
     // None when it has left the screen.
     DisplayObject* findTarget() const;

@@ -5,8 +5,8 @@
 #include "view/components/images/ImageSimple.h"
 #include "view/tutorials/TutorialVeil.h"
 
-void TutorialStepViewBoosterButton::show() {
-    TutorialStepHoleView::show();
+void TutorialStepViewBoosterButton::armInteraction() {
+    TutorialStepHoleView::armInteraction();
     if (InventoryItemButton* slot = findSlot()) {
         slot->hideBadges();
     }

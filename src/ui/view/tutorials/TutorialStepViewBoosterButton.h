@@ -9,9 +9,8 @@ class TutorialStepViewBoosterButton : public TutorialStepHoleView {
 public:
     using TutorialStepHoleView::TutorialStepHoleView;
 
-    void show() override;
-
 protected:
+    void armInteraction() override;
     std::shared_ptr<UIElement> createHoleFrame() override;
     void drawHoleFrame(UIElement& frame) override;
     void drawHoles(TutorialVeil& veil) override;

@@ -16,6 +16,7 @@ void TutorialStepViewBoosterPopup::build() {
 
 void TutorialStepViewBoosterPopup::show() {
     _animation->play(1, Callback<>::to<&TutorialStepViewBoosterPopup::animation_completeHandler>(this));
+    armInteraction();
 }
 
 void TutorialStepViewBoosterPopup::draw() {
@@ -28,5 +29,5 @@ void TutorialStepViewBoosterPopup::animation_completeHandler() {
     if (_character) {
         _character->setVisible(true);
     }
-    TutorialStepViewBoosterButton::show();
+    AbstractTutorialStepView::show();
 }

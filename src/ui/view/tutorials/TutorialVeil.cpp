@@ -40,6 +40,9 @@ TutorialVeil::TutorialVeil() {
 void TutorialVeil::clearHoles() { _image->clearHoles(); }
 
 void TutorialVeil::addHole(const Rectangle& hole, double cornerRadius) {
+    if (hole.width <= 0 || hole.height <= 0) {
+        return; // what it shows isn't there yet
+    }
     constexpr double MARGIN = 8; // for the soft edge
     const double scale = _image->scaleX();
     const double margin = cornerRadius > 0 ? MARGIN : 0;
