@@ -20,9 +20,11 @@
 #include "service/ApplicationService.h"
 #include "util/puzzles/PuzzleParser.h"
 #include "view/ComponentsFactory.h"
+#include "view/animations/ConstraintIntroAnimation.h"
 #include "view/game/GameField.h"
 #include "view/game/GameView.h"
 #include "view/game/GameViewModels.h"
+#include "view/game/TileView.h"
 #include "view/game/hud/GameHud.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/BoosterGameUnsolvablePopup.h"
@@ -152,6 +154,36 @@ const GameState STATES[] = {
     {"game-gold", 48, 0, [](Game&) {}},
     {"game-no-limit", 184, 20, [](Game&) {}},
     {"game-goal", 91, 36, [](Game& game) { game.show(create<GameMainGoalCompletedPopup>()); }},
+    {"item-hammer", 91, 8, [](Game& game) { game.items.applyItem(InventoryItemType::AUTO_SOLVE_BOOSTER); }},
+    {"item-highlight", 91, 8, [](Game& game) { game.items.applyItem(InventoryItemType::HIGHLIGHT_POWER_UP); }},
+    {"item-magnet", 91, 8, [](Game& game) { game.items.applyItem(InventoryItemType::MAGNET_POWER_UP); }},
+    {"item-moves", 41, 8, [](Game& game) { game.items.applyItem(InventoryItemType::MOVES_EXTENDER); }},
+    {"item-one-move", 41, 8,
+        [](Game& game) {
+            game.items.applyReward(InventoryItemType::MOVES_EXTENDER, MovesExtenderPowerUpConfig{.extraMoves = 1});
+        }},
+    {"item-reshuffle", 91, 8, [](Game& game) { game.items.applyItem(InventoryItemType::RESHUFFLE_BOOSTER); }},
+    {"item-simplifier", 91, 0,
+        [](Game& game) { game.items.applyItem(InventoryItemType::TILES_SIMPLIFIER_POWER_UP); }},
+    {"item-time", 91, 8, [](Game& game) { game.items.applyItem(InventoryItemType::TIME_EXTENDER); }},
+    {"item-wand", 91, 8,
+        [](Game& game) {
+            game.field.enableGamePlay();
+            game.items.applyItem(InventoryItemType::SAME_TYPE_SOLVER_BOOSTER);
+            game.model.layoutPresentedDelegate.addFunction(
+                {game.lifetime, [&game] {
+                     const auto tile =
+                         game.field.view()->getTileView(*game.model.currentLayout().getSolvableTiles().front());
+                     single<Screen>().tap(tile->parent()->localToGlobal(tile->getViewCenterPosition()));
+                 }});
+        }},
+    {"bonus-tiles", 91, 8,
+        [](Game& game) {
+            game.model.layoutPresentedDelegate.addFunction(
+                {game.lifetime, [&game] { game.field.solveRemainingTiles(50, {}); }});
+        }},
+    {"limit-intro", 91, 0,
+        [](Game& game) { ConstraintIntroAnimation::play(game.level.constraint().constraintType, {}); }},
     {"level-start", 36, 0, [](Game& game) { game.show(create<GameStartPopup>(game.aroundLevel(), game.level)); }},
     {"level-retry", 36, 12,
         [](Game& game) {

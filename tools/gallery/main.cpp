@@ -15,6 +15,7 @@
 #include "runtime/SoundMixer.h"
 #include "runtime/StartOptions.h"
 #include "util/StageHelper.h"
+#include "view/components/EffectsLayer.h"
 #include "view/components/factories/FontFactory.h"
 
 #include <algorithm>
@@ -67,6 +68,7 @@ public:
     Gallery() {
         _screen.stage().setColor(0x1B2733);
         _screen.stage().addChild(_title);
+        _screen.stage().addChild(EffectsLayer::getInstance());
         _title->setSystemFont(64, true);
         _title->setColor(0xFFFFFF);
         _title->setHandCursor(true);
@@ -86,6 +88,7 @@ public:
         if (_page) {
             _page->removeFromParent();
         }
+        EffectsLayer::getInstance()->reset();
         _index = index;
         _page = _pages[index].create();
         _title->setText(_pages[index].name + " \u203A");
