@@ -3,6 +3,7 @@
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
+#include "model/social/SocialActionsModel.h"
 #include "model/track/TrackingModel.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
@@ -16,13 +17,14 @@ struct PlayersThings {
     }
     ~PlayersThings() { single<EventLoop>().disposeRunning(); }
 
-    bool ready() const { return currency.ready() && inventory.ready() && energy.ready(); }
+    bool ready() const { return currency.ready() && inventory.ready() && energy.ready() && socialActions.ready(); }
 
     DBService db{databaseKey(0.5)};
     CheckpointsModel checkpoints{db};
     CurrencyModelMock currency{db, checkpoints};
     TrackingModel tracking;
     InventoryModel inventory{db, currency, tracking};
+    SocialActionsModel socialActions{db, currency};
 
     EnergyModel& energy = inventory.energy();
     IInventoryItemModel& reshuffle = *inventory.getInventoryItem(InventoryItemType::RESHUFFLE_BOOSTER);

@@ -8,10 +8,12 @@
 #include "model/map/MapModel.h"
 #include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
+#include "view/ComponentsFactory.h"
 #include "view/components/friendAvatar.h"
 #include "view/map/AreaView.h"
 #include "view/map/MapBunnyComponent.h"
 #include "view/map/MapView.h"
+#include "view/map/hud/MapHud.h"
 
 namespace {
 
@@ -30,13 +32,14 @@ struct Progress {
 
     ApplicationService services{ApplicationStartupConfig(), FirstLaunch()};
     ApplicationModel model{services};
+    ComponentsFactory factory{model};
 };
 
 class MapPage : public Page {
 public:
     explicit MapPage(int levels)
         : _progress(levels), _map(_progress.model.levels, _progress.model.config.inventoryItemsLocks) {
-        _view = create<MapView>(_map, nullptr);
+        _view = create<MapView>(_map, create<MapHud>(_progress.model, _progress.factory, Callback<>()));
         addChild(_view);
         const LevelModel& level = _map.maxLevel();
         if (_map.currentArea().unlocked()) {
@@ -55,6 +58,7 @@ public:
         _view->setSize(stageWidth, stageHeight);
         if (!std::exchange(_focused, true)) {
             _view->focusOnLevel(_map.maxLevel());
+            _view->hud().show(false);
         }
     }
 

@@ -46,4 +46,10 @@ std::shared_ptr<AbstractAction> ComponentsFactory::getShowGraphDialogAction(
     return nullptr;
 }
 
+std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup() {
+    return create<AlertPopup>(AlertPopup::NO_INTERNET); // until there are friends
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getMessagesPopup() { return getInviteFriendsPopup(); }
+
 std::shared_ptr<Button> ComponentsFactory::getQuestsButton() { return nullptr; }

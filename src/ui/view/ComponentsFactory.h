@@ -49,6 +49,10 @@ public:
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
         const std::string& actionType, const std::string& objectType, const std::string& objectKey);
 
+    // For inviting friends, and for the messages that they have sent.
+    std::shared_ptr<AbstractPopup> getInviteFriendsPopup();
+    std::shared_ptr<AbstractPopup> getMessagesPopup();
+
     // Leads to the quests. None before there are any.
     std::shared_ptr<Button> getQuestsButton();
 

@@ -39,10 +39,14 @@ void MapBunnyComponent::disable() {
     removeTweens(*_view);
     _animation->stop();
     _view->removeFromParent(false);
+    _mapView = nullptr;
     _busy = false;
 }
 
 void MapBunnyComponent::goOn() {
+    if (!_mapView) {
+        return; // the end of an animation comes a moment late
+    }
     single<EventLoop>().timers().cancel(_idleTimer);
     _busy = _level != _goal;
     if (!_busy) {

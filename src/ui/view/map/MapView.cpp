@@ -14,6 +14,7 @@
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapLevelFriendsView.h"
 #include "view/map/MapLevelHighlight.h"
+#include "view/map/hud/MapHud.h"
 
 namespace {
 
@@ -37,7 +38,7 @@ std::shared_ptr<UIElement> createComingSoonView() {
 
 } // namespace
 
-MapView::MapView(MapModel& model, std::shared_ptr<UIElement> hud)
+MapView::MapView(MapModel& model, std::shared_ptr<MapHud> hud)
     : _model(model), _background(create<Image>(Assets::map().textures.map_hud.map_hud_background)),
       _backgroundClouds(create<MapBackgroundClouds>(model.levels.areasCount())),
       _areasList(create<MapAreasList>(createAreas())),
@@ -46,9 +47,7 @@ MapView::MapView(MapModel& model, std::shared_ptr<UIElement> hud)
     addChild(_backgroundClouds);
     addChild(_areasList);
     addChild(_frontClouds);
-    if (_hud) {
-        addChild(_hud);
-    }
+    addChild(_hud);
     _areasList->positionChangeDelegate.addFunction<&MapView::areasList_positionChangeHandler>(this);
     touchSignal().addFunction<&MapView::touchHandler>(this);
 }
@@ -107,9 +106,7 @@ void MapView::draw() {
     _backgroundClouds->setRect(rect);
     _frontClouds->setRect(rect);
     _areasList->setRect(rect);
-    if (_hud) {
-        _hud->setSize(width(), height());
-    }
+    _hud->setSize(width(), height());
 }
 
 // From the top: what is coming soon, and the areas from the last to the first.

@@ -10,6 +10,7 @@ class AreaView;
 class LevelModel;
 class MapBackgroundClouds;
 class MapFrontClouds;
+class MapHud;
 class MapLevelFriendsView;
 class MapLevelHighlight;
 class MapModel;
@@ -17,12 +18,13 @@ class MapModel;
 // The map: all areas one above the other, between two layers of clouds. It is built for each visit.
 class MapView : public UIElement {
 public:
-    // The HUD lies above all.
-    MapView(MapModel& model, std::shared_ptr<UIElement> hud);
+    MapView(MapModel& model, std::shared_ptr<MapHud> hud);
     ~MapView() override;
 
     Delegate<LevelModel&> levelSelectedDelegate;
     Delegate<AreaLockModel&, bool> gateOpenedDelegate; // by a tap, or by itself
+
+    MapHud& hud() const { return *_hud; } // above all
 
     // Shows what the player has reached by now.
     void update();
@@ -58,7 +60,7 @@ private:
     std::shared_ptr<MapBackgroundClouds> _backgroundClouds;
     std::shared_ptr<MapAreasList> _areasList;
     std::shared_ptr<MapFrontClouds> _frontClouds;
-    std::shared_ptr<UIElement> _hud;
+    std::shared_ptr<MapHud> _hud;
     std::unique_ptr<MapLevelHighlight> _highlight;
     std::weak_ptr<MapLevelFriendsView> _expandedFriends; // one at a time
 };

@@ -225,7 +225,7 @@ TEST_F(InventoryTest, ShowsWhatTheFileHoldsWhenTheDiskRefuses) {
             _things->db.energy.addEnergyTransaction(-2)});
         start();
         fault();
-        auto& [db, checkpoints, currency, tracking, inventory, energy, item] = *_things;
+        auto& [db, checkpoints, currency, tracking, inventory, socialActions, energy, item] = *_things;
         std::set<std::size_t> failed;
         for (int round = 0; failed.size() < 6 && round < 100; ++round) {
             const std::shared_ptr<AbstractAction> deeds[] = {currency.update(7, false), currency.update(5),

@@ -10,19 +10,20 @@ namespace {
 
 struct Things {
     int coins, boosters, lives;
+    int help; // to open an area
 
     bool operator==(const Things&) const = default;
     Things operator+(const Things& change) const {
-        return {coins + change.coins, boosters + change.boosters, lives + change.lives};
+        return {coins + change.coins, boosters + change.boosters, lives + change.lives, help + change.help};
     }
 };
 
 std::ostream& operator<<(std::ostream& stream, const Things& things) {
-    return stream << things.coins << " " << things.boosters << " " << things.lives;
+    return stream << things.coins << " " << things.boosters << " " << things.lives << " " << things.help;
 }
 
 std::istream& operator>>(std::istream& stream, Things& things) {
-    return stream >> things.coins >> things.boosters >> things.lives;
+    return stream >> things.coins >> things.boosters >> things.lives >> things.help;
 }
 
 // Earns, buys and uses things.
@@ -35,11 +36,12 @@ private:
 
     Things owned() override {
         return {static_cast<int>(_things.currency.amount()), static_cast<int>(_things.reshuffle.amount()),
-            static_cast<int>(_things.energy.amount())};
+            static_cast<int>(_things.energy.amount()), static_cast<int>(lock().purchasedCount)};
     }
+    const SocialActionVO& lock() { return _things.socialActions.getSocialAction("areaUnlock", "28"); }
 
     void doSomething() override {
-        const auto [coins, boosters, lives] = owned();
+        const auto [coins, boosters, lives, help] = owned();
         const int gift = 1 + static_cast<int>(single<IRandom>().index(40));
         const int missingLives = 5 - lives;
         const auto& offer = _things.reshuffle.purchaseOffers().back();
@@ -55,6 +57,15 @@ private:
             {coins >= 80 && missingLives > 0, {-80, 0, missingLives},
                 [&] { return _things.inventory.refillEnergy(); }},
             {lives > 0, {0, 0, -1}, [&] { return _things.energy.consume(), nullptr; }},
+            {coins >= 60, {-60, 0, 0, 1},
+                [&] { return _things.socialActions.purchaseSocialAction(lock(), help + 1, 60); }},
+            {true, {}, [&] { return _things.socialActions.startSocialAction(lock()); }},
+            {true, {1, gift, 0},
+                [&] {
+                    const auto amount = static_cast<std::uint32_t>(gift);
+                    return _things.inventory.grant(
+                        {.coins = 1, .items = {{InventoryItemType::RESHUFFLE_BOOSTER, amount}}}, "dailyReward");
+                }},
         };
         const auto& deed = deeds[single<IRandom>().index(std::size(deeds))];
         if (deed.possible) {
@@ -68,7 +79,7 @@ private:
 // Several at a time: most of a life is the game's start.
 class KilledPlayer : public testing::TestWithParam<int> {};
 
-TEST_P(KilledPlayer, LosesNothingAndGetsNothingForFree) { Player::killAgainAndAgain<Player>({100, 0, 5}, 25); }
+TEST_P(KilledPlayer, LosesNothingAndGetsNothingForFree) { Player::killAgainAndAgain<Player>({100, 0, 5, 0}, 25); }
 
 INSTANTIATE_TEST_SUITE_P(Lives, KilledPlayer, testing::Range(0, 4));
 

@@ -1,0 +1,185 @@
+#include "controller/map/MapController.h"
+
+#include "assets/Assets.h"
+#include "model/ApplicationModel.h"
+#include "tracking/ActionsTracker.h"
+#include "tracking/AreaLockTrackingActions.h"
+#include "util/log/Log.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/factories/FontFactory.h"
+#include "view/map/AreaView.h"
+#include "view/map/MapView.h"
+#include "view/map/hud/MapHud.h"
+#include "view/map/hud/MapHudBottomPanel.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/areas/AreaActivatePopup.h"
+#include "view/popups/areas/AreaLockPopup.h"
+#include "view/popups/areas/AreaUnlockedPopup.h"
+
+MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
+    Callback<LevelModel&> levelSelectedHandler)
+    : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks),
+      _readyHandler(std::move(readyHandler)), _levelSelectedHandler(std::move(levelSelectedHandler)) {}
+
+MapController::~MapController() { single<FontFactory>().unregisterSpecialFont(FontFactory::MAP_LEVEL_BUTTONS_FONT); }
+
+ILoader* MapController::prepare() {
+    Log::i(this, "Showing map");
+    MapAssetsBundle& bundle = Assets::map();
+    if (bundle.isLoadingComplete()) {
+        assetsReadyHandler();
+        return nullptr;
+    }
+    bundle.completeDelegate.addFunction<&MapController::assetsReadyHandler>(this);
+    if (!bundle.isLoadingInProgress()) {
+        bundle.load();
+    }
+    return &bundle;
+}
+
+void MapController::release() {
+    if (_bunny) {
+        _bunny->disable();
+    }
+    stopFollowingLock();
+    _shownArea = nullptr;
+    _view.reset();
+}
+
+void MapController::update() {
+    if (!_view) {
+        return;
+    }
+    _view->update();
+    if (_shownArea == &_mapModel.currentArea()) {
+        showOpenArea();
+    } else {
+        showProgress();
+    }
+}
+
+void MapController::assetsReadyHandler() {
+    Assets::map().completeDelegate.removeFunction<&MapController::assetsReadyHandler>(this);
+    single<FontFactory>().registerSpecialFont(
+        *Assets::map().textures.hudAtlas.get(), FontFactory::MAP_LEVEL_BUTTONS_FONT);
+    if (const auto view = _view) {
+        release();
+        view->removeFromParent();
+    }
+    if (!_bunny) {
+        _bunny = std::make_unique<MapBunnyComponent>();
+    }
+    const auto hud = create<MapHud>(_model, _factory, Callback<>(lifetime(), [this] { quitDelegate.call(); }));
+    hud->bottomPanel().playLastUserLevelButtonClickedDelegate.addFunction<&MapController::playLastUserLevelHandler>(
+        this);
+    _view = create<MapView>(_mapModel, hud);
+    _view->levelSelectedDelegate.addFunction(_levelSelectedHandler);
+    _view->gateOpenedDelegate.addFunction<&MapController::gateOpenedHandler>(this);
+    showProgress();
+    _readyHandler();
+}
+
+void MapController::showProgress() {
+    stopFollowingLock();
+    _shownArea = &_mapModel.currentArea();
+    _isAreaLocked = !_shownArea->unlocked();
+    _bunny->move(*_view, _mapModel.maxLevel().id());
+    if (_isAreaLocked) {
+        followLock(*_shownArea->lock());
+    } else {
+        activateMaxLevel();
+    }
+    if (_mapModel.currentAreaActivated()) {
+        _mapModel.resetCurrentAreaActivatedFlag();
+        PopupsLayer::getInstance()->add(
+            create<AreaActivatePopup>(*_shownArea), {.onClosed = Callback<>::to<&MapController::showOpenArea>(this)});
+    } else {
+        showOpenArea();
+    }
+}
+
+void MapController::showOpenArea() {
+    if (!_view || !_shownArea->unlocked()) {
+        return;
+    }
+    activateMaxLevel();
+    _view->getAreaView(_shownArea->index())->open();
+    _bunny->move(*_view, _mapModel.maxLevel().id());
+    if (AreaView* previous = _view->getAreaView(_shownArea->index() - 1)) {
+        previous->markGateAsPassed();
+    }
+    if (AreaView* next = _view->getAreaView(_shownArea->index() + 1); next && !next->area().active()) {
+        next->closeWithClouds(false);
+    }
+}
+
+void MapController::activateMaxLevel() {
+    const LevelModel& level = _mapModel.maxLevel();
+    _view->activateLevel(level, level.isLower(_model.config.view.maxLevelOfMapArrow));
+}
+
+void MapController::followLock(AreaLockModel& lock) {
+    lock.changedDelegate.addFunction<&MapController::currentAreaLock_changedHandler>(this);
+    _unlockForFreeAt = lock.unlockForFreeAt();
+    AreaView* previous = _view->getAreaView(_shownArea->index() - 1);
+    if (previous && lock.active()) {
+        previous->markGateAsActual(!_selectedLevel || _selectedLevel == &previous->area().lastLevel());
+    }
+}
+
+void MapController::stopFollowingLock() {
+    if (AreaLockModel* lock = _shownArea ? _shownArea->lock() : nullptr) {
+        lock->changedDelegate.removeFunction<&MapController::currentAreaLock_changedHandler>(this);
+    }
+}
+
+void MapController::currentAreaLock_changedHandler() {
+    const AreaLockModel& lock = *_shownArea->lock();
+    if (!lock.unlocked()) {
+        _isAreaLocked = true;
+        if (lock.canBeUnlockedWith()) {
+            openAreaUnlockedPopup();
+        }
+    } else if (std::exchange(_isAreaLocked, false)) {
+        showOpenArea();
+        ActionsTracker::trackAction(LevelsAreaUnlockedTrackingAction(lock, _unlockForFreeAt));
+    }
+}
+
+void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
+    if (lock.canBeUnlockedWith()) {
+        openAreaUnlockedPopup();
+    } else if (!lock.unlocked()) {
+        PopupsLayer::getInstance()->add(create<AreaLockPopup>(lock, _model.currency, _factory));
+        ActionsTracker::trackAction(
+            LevelsAreaUnlockUiTrackingAction(byItself ? "area_action_show" : "area_action_click", lock));
+    }
+}
+
+void MapController::openAreaUnlockedPopup() {
+    const auto opened = _areaUnlockedPopup.lock();
+    if (!opened || !PopupsLayer::getInstance()->holds(*opened)) {
+        const auto share =
+            _factory.getShowGraphDialogAction("reach", "area", std::to_string(_shownArea->index() + 1));
+        const auto popup = create<AreaUnlockedPopup>(*_shownArea->lock(), share);
+        _areaUnlockedPopup = popup;
+        PopupsLayer::getInstance()->add(popup);
+    }
+}
+
+void MapController::playLastUserLevelHandler(const Callback<>& onDone) {
+    const MapAreasList::FocusOptions scroll{
+        .animate = true, .onFocused = {lifetime(), [this, onDone] {
+                                           if (isMaxLevelOpen()) {
+                                               _levelSelectedHandler(_mapModel.maxLevel());
+                                           } else {
+                                               gateOpenedHandler(*_shownArea->lock(), false);
+                                           }
+                                           onDone();
+                                       }}};
+    if (isMaxLevelOpen()) {
+        _view->focusOnLevel(_mapModel.maxLevel(), scroll);
+    } else {
+        _view->focusOnGate(*_shownArea, scroll);
+    }
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "model/map/MapModel.h"
+#include "util/delegate/Delegate.h"
+#include "view/map/MapBunnyComponent.h"
+
+class ApplicationModel;
+class AreaUnlockedPopup;
+class ComponentsFactory;
+class ILoader;
+class MapView;
+
+// Runs the map: builds its view for each visit, leads the player to what he can play or open next, and follows the
+// lock of the area that he has reached.
+//
+//     prepare() .. readyHandler .. view() is shown .. levelSelectedHandler .. it is hidden .. release()
+class MapController : public Disposable {
+public:
+    // Both outlive the controller. The model is ready.
+    MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
+        Callback<LevelModel&> levelSelectedHandler);
+    ~MapController() override;
+
+    Delegate<> quitDelegate; // the player wants to leave for the menu
+
+    // Builds the view once everything is loaded, and then calls the ready handler: before it returns when nothing had
+    // to be loaded. Else it returns the loader that runs.
+    ILoader* prepare();
+    // The visit is over, and the view is no longer shown.
+    void release();
+
+    // Shows what has changed meanwhile: scores from another device, a treasure hunt.
+    void update();
+
+    const std::shared_ptr<MapView>& view() const { return _view; } // none between two visits
+
+    // Whether the player may play his newest level, or has to open its area first.
+    bool isMaxLevelOpen() const { return _mapModel.currentArea().unlocked(); }
+
+    // The level that he has chosen last.
+    void setSelectedLevel(const LevelModel& level) { _selectedLevel = &level; }
+
+private:
+    void assetsReadyHandler();
+    void showProgress();
+    void showOpenArea();
+    void activateMaxLevel();
+
+    void followLock(AreaLockModel& lock);
+    void stopFollowingLock();
+    void currentAreaLock_changedHandler();
+    void gateOpenedHandler(AreaLockModel& lock, bool byItself);
+    void openAreaUnlockedPopup();
+    void playLastUserLevelHandler(const Callback<>& onDone);
+
+    ApplicationModel& _model;
+    ComponentsFactory& _factory;
+    MapModel _mapModel;
+    Callback<> _readyHandler;
+    Callback<LevelModel&> _levelSelectedHandler;
+    std::unique_ptr<MapBunnyComponent> _bunny; // made with the first view
+    std::shared_ptr<MapView> _view;
+    const LevelModel* _selectedLevel = nullptr;
+    const AreaModel* _shownArea = nullptr; // the newest one when the view last showed the progress
+    bool _isAreaLocked = false; // whether its lock is still to open
+    std::optional<double> _unlockForFreeAt; // of that lock
+    std::weak_ptr<AreaUnlockedPopup> _areaUnlockedPopup;
+};

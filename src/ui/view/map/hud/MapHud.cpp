@@ -1,0 +1,141 @@
+#include "view/map/hud/MapHud.h"
+
+#include "assets/Assets.h"
+#include "display/Quad.h"
+#include "model/ApplicationModel.h"
+#include "runtime/Numbers.h"
+#include "tween/Tween.h"
+#include "view/components/SettingsPanel.h"
+#include "view/components/buttons/Button.h"
+#include "view/map/hud/MapHudBottomPanel.h"
+#include "view/map/hud/MapHudTopPanel.h"
+
+namespace {
+
+// Darkens an edge of the screen, and fades towards the middle.
+std::shared_ptr<Quad> createVignette(Corner left, Corner right) {
+    constexpr std::uint32_t COLOR = 0x0027B6;
+    const auto vignette = create<Quad>(1, 1, COLOR);
+    for (const Corner corner : {Corner::TOP_LEFT, Corner::TOP_RIGHT, Corner::BOTTOM_LEFT, Corner::BOTTOM_RIGHT}) {
+        vignette->setCorner(corner, COLOR, corner == left || corner == right ? 0.65 : 0);
+    }
+    vignette->setTouchable(false);
+    return vignette;
+}
+
+} // namespace
+
+MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler)
+    : _topVignette(createVignette(Corner::TOP_LEFT, Corner::TOP_RIGHT)),
+      _bottomVignette(createVignette(Corner::BOTTOM_LEFT, Corner::BOTTOM_RIGHT)),
+      _topPanel(create<MapHudTopPanel>(model.inventory, factory)),
+      _bottomPanel(create<MapHudBottomPanel>(model.levels)), _settingsPanel(create<SettingsPanel>()) {
+    addChild(_topVignette);
+    addChild(_bottomVignette);
+    addChild(_topPanel);
+    addChild(_bottomPanel);
+    addChild(_settingsPanel);
+    const auto quitButton = create<Button>(Assets::common().textures.gui.settings_button_quit.get());
+    quitButton->triggeredSignal().addFunction(quitHandler);
+    _settingsPanel->addButton(quitButton);
+}
+
+void MapHud::show(bool animate, bool fullUI, const Callback<>& onDone) {
+    constexpr double TIME = 0.35;
+    endSlide();
+    _onDone = onDone;
+    setVisible(true);
+    if (fullUI && !_shownBottom) {
+        _shownBottom = true;
+        _bottomPanel->show(animate);
+        if (animate) {
+            tween(*this, {{BOTTOM_OFFSET, 0}}, TIME, {.delay = 0.25, .curve = "easeOutQuint"});
+        } else {
+            removeTweens(*this, {BOTTOM_OFFSET});
+            setBottomOffset(0);
+        }
+    }
+    if (!_shown) {
+        _shown = true;
+        _topPanel->show(animate);
+        if (animate) {
+            tween(*this, {{EDGES_OFFSET, 0}}, TIME,
+                {.curve = "easeOutQuint", .onDone = Callback<>::to<&MapHud::endSlide>(this)});
+            return;
+        }
+        removeTweens(*this, {EDGES_OFFSET});
+        setEdgesOffset(0);
+    }
+    endSlide();
+}
+
+void MapHud::hide(bool animate, const Callback<>& onDone) {
+    endSlide();
+    _onDone = onDone;
+    _topPanel->hide(animate);
+    _bottomPanel->hide(animate);
+    _shownBottom = false;
+    if (std::exchange(_shown, false) && animate) {
+        tween(*this, {{EDGES_OFFSET, 1}, {BOTTOM_OFFSET, 1}}, 0.2,
+            {.delay = 0.05, .curve = "easeInQuint", .onDone = {lifetime(), [this] {
+                                                                   setVisible(false);
+                                                                   endSlide();
+                                                               }}});
+        return;
+    }
+    removeTweens(*this);
+    setEdgesOffset(1);
+    setBottomOffset(1);
+    setVisible(false);
+    endSlide();
+}
+
+void MapHud::setQuestsButton(std::shared_ptr<UIElement> button) {
+    _questsButton = std::move(button);
+    addChild(_questsButton);
+    place();
+}
+
+void MapHud::setTreasureHuntButton(std::shared_ptr<UIElement> button) {
+    _treasureHuntButton = std::move(button);
+    addChild(_treasureHuntButton);
+    place();
+}
+
+void MapHud::draw() {
+    UIElement::draw();
+    const bool landscape = width() > height();
+    _topVignette->setWidth(width());
+    _topVignette->setHeight(landscape ? 300 : 550);
+    _bottomVignette->setWidth(width());
+    _bottomVignette->setHeight(landscape ? 250 : 450);
+    _bottomVignette->setY(height() - _bottomVignette->height());
+    _bottomPanel->setButtonHeight(landscape ? 150 : 225);
+    place();
+}
+
+void MapHud::setEdgesOffset(double offset) {
+    _edgesOffset = offset;
+    place();
+}
+
+void MapHud::setBottomOffset(double offset) {
+    _bottomOffset = offset;
+    place();
+}
+
+void MapHud::place() {
+    constexpr double HIDE_DISTANCE = 200;
+    _topPanel->setPosition(half(width()), -300 * _edgesOffset);
+    _settingsPanel->setPosition(
+        20 - HIDE_DISTANCE * _edgesOffset, height() - _settingsPanel->height() - 20 + HIDE_DISTANCE * _edgesOffset);
+    _bottomPanel->setPosition(half(width()), height() + 450 * _bottomOffset);
+    if (_treasureHuntButton) {
+        _treasureHuntButton->setPosition(0, 195);
+    }
+    if (_questsButton) {
+        _questsButton->setPosition(width() - _questsButton->width() - 10, 220);
+    }
+}
+
+void MapHud::endSlide() { std::exchange(_onDone, {})(); }

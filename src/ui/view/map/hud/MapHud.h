@@ -1,0 +1,58 @@
+#pragma once
+
+#include "runtime/Callback.h"
+#include "tween/TweenProperty.h"
+#include "view/components/UIElement.h"
+
+class ApplicationModel;
+class ComponentsFactory;
+class MapHudBottomPanel;
+class MapHudTopPanel;
+class Quad;
+class SettingsPanel;
+
+// The controls above the map. They slide in and out in two steps: the edges, and the button to play.
+class MapHud : public UIElement {
+public:
+    MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler);
+
+    MapHudTopPanel& topPanel() const { return *_topPanel; }
+    MapHudBottomPanel& bottomPanel() const { return *_bottomPanel; }
+
+    // The callback comes once, when the edges stand still, also when something else has overtaken them. Without the
+    // full UI the bottom panel stays as it is.
+    void show(bool animate, bool fullUI = true, const Callback<>& onDone = {});
+    void hide(bool animate, const Callback<>& onDone = {});
+
+    // Whoever has these features hands in the finished buttons.
+    void setQuestsButton(std::shared_ptr<UIElement> button);
+    void setTreasureHuntButton(std::shared_ptr<UIElement> button);
+
+    void draw() override;
+
+    // How far they are outside: 0 is in place, 1 out of sight.
+    double edgesOffset() const { return _edgesOffset; }
+    void setEdgesOffset(double offset);
+    double bottomOffset() const { return _bottomOffset; }
+    void setBottomOffset(double offset);
+
+private:
+    void place();
+    void endSlide();
+
+    std::shared_ptr<Quad> _topVignette;
+    std::shared_ptr<Quad> _bottomVignette;
+    std::shared_ptr<MapHudTopPanel> _topPanel;
+    std::shared_ptr<MapHudBottomPanel> _bottomPanel;
+    std::shared_ptr<SettingsPanel> _settingsPanel;
+    std::shared_ptr<UIElement> _questsButton; // may be none
+    std::shared_ptr<UIElement> _treasureHuntButton; // may be none
+    double _edgesOffset = 1;
+    double _bottomOffset = 1;
+    bool _shown = false;
+    bool _shownBottom = false;
+    Callback<> _onDone;
+};
+
+inline constexpr auto EDGES_OFFSET = tweenProperty<&MapHud::edgesOffset, &MapHud::setEdgesOffset>;
+inline constexpr auto BOTTOM_OFFSET = tweenProperty<&MapHud::bottomOffset, &MapHud::setBottomOffset>;

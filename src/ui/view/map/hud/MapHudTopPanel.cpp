@@ -1,0 +1,98 @@
+#include "view/map/hud/MapHudTopPanel.h"
+
+#include "assets/Assets.h"
+#include "display/Image.h"
+#include "model/inventory/InventoryModel.h"
+#include "model/inventory/currency/CurrencyModel.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Numbers.h"
+#include "tracking/ActionsTracker.h"
+#include "util/sprintf.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/IconAndValueGroup.h"
+#include "view/components/buttons/ButtonWithBadge.h"
+#include "view/popups/AbstractPopup.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/support/UIPositionsHelper.h"
+
+MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, ComponentsFactory& factory)
+    : _inventory(inventory), _factory(factory),
+      _energyTimer(single<EventLoop>().timers(), 250ms, Callback<>::to<&MapHudTopPanel::updateEnergyText>(this)) {
+    constexpr double RISE = 17; // the panel's upper end hides behind the screen's edge
+    const MapHudTextureAtlas& textures = Assets::map().textures.map_hud;
+    const auto background = create<Image>(textures.map_hud_top_panel_bg);
+    auto add = [&, x = 210.](std::shared_ptr<UIElement> element, double y, double gap) mutable {
+        element->setPosition(x, y);
+        x += element->width() + gap;
+        _container->addChild(element);
+    };
+    _container->addChild(background);
+    setPivotX(half(background->width()));
+    setPivotY(RISE);
+
+    _coins = create<IconAndValueGroup>(Assets::common().textures.gui.currency_hud_icon,
+        IconAndValueGroup::Options{.addHandler = Callback<>::to<&MapHudTopPanel::coinsHandler>(this)});
+    add(_coins, 52, 140);
+    _lives = create<IconAndValueGroup>(Assets::common().textures.gui.heart_hud_icon,
+        IconAndValueGroup::Options{.font = UITextFonts::SMALL_FONT,
+            .fontScale = 1.75,
+            .autoScale = false,
+            .showIconNumber = true,
+            .addHandler = Callback<>::to<&MapHudTopPanel::livesHandler>(this)});
+    add(_lives, 52, 85);
+    const auto invite = create<Button>(textures.map_hud_invite_friends_button);
+    invite->triggeredSignal().addFunction<&MapHudTopPanel::inviteButton_triggeredHandler>(this);
+    add(invite, 32, 20);
+    _messages = create<ButtonWithBadge>(textures.map_hud_messages_button, Point{35, -72});
+    _messages->triggeredSignal().addFunction<&MapHudTopPanel::messagesButton_triggeredHandler>(this);
+    add(_messages, 32, 0);
+
+    inventory.currency().changedDelegate.addFunction<&MapHudTopPanel::currency_changedHandler>(this);
+    inventory.energy().changedDelegate.addFunction<&MapHudTopPanel::energy_changedHandler>(this);
+    currency_changedHandler();
+    energy_changedHandler();
+    UIPositionsHelper::registerObject(UIPositionObjects::MAP_HUD_COINS, *_coins);
+}
+
+void MapHudTopPanel::setMessagesCount(std::uint32_t count) { _messages->setBadgeCount(count); }
+
+void MapHudTopPanel::currency_changedHandler() { _coins->setValue(_inventory.currency().amount()); }
+
+void MapHudTopPanel::energy_changedHandler() {
+    const EnergyModel& energy = _inventory.energy();
+    _lives->setIconNumber(energy.amount());
+    if (energy.isFull()) {
+        _energyTimer.stop();
+        _lives->denyAddButton();
+    } else {
+        _energyTimer.start();
+        _lives->allowAddButton();
+    }
+    updateEnergyText();
+}
+
+void MapHudTopPanel::updateEnergyText() {
+    const EnergyModel& energy = _inventory.energy();
+    if (energy.isFull()) {
+        _lives->setText(Assets::strings().upperCase(Assets::strings().game.gameHud.energyFull));
+    } else {
+        const int seconds = toInt32(energy.nextRefillIn() / 1000);
+        _lives->setText(util::sprintf("%d:%02d", seconds / 60, seconds % 60));
+    }
+}
+
+void MapHudTopPanel::coinsHandler() { _factory.performBuyCurrencyAction(); }
+
+void MapHudTopPanel::livesHandler() {
+    ActionsTracker::trackAction(
+        {"lives_add_lives_ui", "Lives", "Add_Lives_UI", "lives_click_" + ActionsTracker::currentUserLevel()});
+    PopupsLayer::getInstance()->add(_factory.getRefillEnergyPopup());
+}
+
+void MapHudTopPanel::inviteButton_triggeredHandler() {
+    PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup());
+}
+
+void MapHudTopPanel::messagesButton_triggeredHandler() {
+    PopupsLayer::getInstance()->add(_factory.getMessagesPopup());
+}

@@ -1,0 +1,173 @@
+#include "controller/map/MapController.h"
+
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "display/Screen.h"
+#include "display/Stage.h"
+#include "model/ApplicationModel.h"
+#include "model/levels/LevelId.h"
+#include "runtime/Files.h"
+#include "runtime/Random.h"
+#include "service/ApplicationService.h"
+#include "support/ManualLoop.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "view/ComponentsFactory.h"
+#include "view/map/AreaView.h"
+#include "view/map/MapLevelButton.h"
+#include "view/map/MapView.h"
+#include "view/map/hud/MapHud.h"
+
+#include <functional>
+#include <gtest/gtest.h>
+
+namespace {
+
+// The map of a player who comes back to it after each game.
+class MapControllerTest : public testing::Test, public Disposable {
+protected:
+    MapControllerTest() {
+        single<Files>().setInstallFolder(ASSETS_DIR "/..");
+        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
+        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
+        loader.load();
+        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+        _model.readPackagedData();
+        EXPECT_TRUE(runUntil([this] { return _model.ready(); })) << _log.text();
+        _controller.emplace(_model, _factory, Callback<>(lifetime(), [this] { ++_timesReady; }),
+            Callback<LevelModel&>(lifetime(), [this](LevelModel& level) { _selected = &level; }));
+    }
+
+    void pass(int levels) {
+        for (int i = 0; i < levels; ++i) {
+            _model.scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).setHighScore(100, 2);
+        }
+    }
+    void visit() {
+        _controller->prepare();
+        ASSERT_TRUE(runUntil([this] { return _controller->view() != nullptr; }));
+        single<Screen>().stage().addChild(_controller->view());
+        fit();
+        _controller->view()->focusOnLevel(_model.levels.maxPlayerLevel());
+        _controller->view()->hud().show(true);
+        _loop.wait(1s);
+    }
+    void leave() {
+        _controller->view()->removeFromParent();
+        _controller->release();
+    }
+    void fit() {
+        const Stage& stage = single<Screen>().stage();
+        _controller->view()->setSize(stage.width(), stage.height());
+    }
+    void tap(DisplayObject& object) {
+        const Rectangle bounds = object.boundsIn(single<Screen>().stage());
+        single<Screen>().tap({bounds.x + bounds.width / 2, bounds.y + bounds.height / 2});
+        _loop.turn();
+    }
+    MapLevelButton& button(const LevelModel& level) {
+        return _controller->view()->getAreaView(level.id().areaIndex())->getMapLevelButton(level.id().levelIndex());
+    }
+
+    RecordedLog _log;
+    ManualLoop _loop;
+    ApplicationService _services{ApplicationStartupConfig(), FirstLaunch()};
+    ApplicationModel _model{_services};
+    ComponentsFactory _factory{_model};
+    std::optional<MapController> _controller;
+    int _timesReady = 0;
+    const LevelModel* _selected = nullptr;
+};
+
+TEST_F(MapControllerTest, LeadsToTheNewestLevel) {
+    pass(5);
+    visit();
+    const LevelModel& newest = _model.levels.maxPlayerLevel();
+    EXPECT_FALSE(button(*_model.levels.getNextLevel(newest)).active());
+    tap(button(newest));
+    EXPECT_EQ(_selected, &newest);
+    leave();
+
+    pass(6); // the game was won
+    visit();
+    EXPECT_EQ(_timesReady, 2);
+    EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+    pass(12); // scores have come from another device
+    _controller->update();
+    EXPECT_EQ(_model.levels.maxPlayerLevel().id().areaIndex(), 1);
+    EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+}
+
+TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
+    pass(27);
+    visit();
+    EXPECT_FALSE(_controller->isMaxLevelOpen());
+    EXPECT_FALSE(button(_model.levels.maxPlayerLevel()).active());
+    _loop.advance(1801s); // it opens by itself
+    _model.levels.getArea(2)->lock()->unlock();
+    EXPECT_TRUE(_controller->isMaxLevelOpen());
+    EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+}
+
+// Whatever the player does: a moment later the map answers.
+TEST_F(MapControllerTest, IsNeverStuck) {
+    const auto seed = static_cast<std::uint64_t>(SystemRandom().next() * 1e9);
+    SCOPED_TRACE(seed);
+    SeededRandom random(seed);
+    visit();
+    int passed = 0;
+    int shown = 0;
+    const auto anyLevel = [&]() -> const LevelModel& {
+        return _model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(static_cast<int>(random.index(40))));
+    };
+    const std::function<void()> deeds[] = {
+        [&] {
+            single<Screen>().resize(random.index(2) ? 360 : 640, random.index(2) ? 360 : 640);
+            _loop.turn();
+            fit();
+        },
+        [&] {
+            single<Screen>().tap({random.next() * 1500, random.next() * 1500});
+        },
+        [&] {
+            single<Screen>().touch(TouchPhase::BEGAN, {700, random.next() * 1500});
+        },
+        [&] {
+            single<Screen>().touch(TouchPhase::MOVED, {700, random.next() * 1500});
+        },
+        [&] {
+            single<Screen>().touch(TouchPhase::ENDED, {700, random.next() * 1500});
+        },
+        [&] { _controller->view()->focusOnLevel(anyLevel(), {.animate = true, .fromAbove = random.index(2) == 0}); },
+        [&] {
+            _controller->view()->hud().hide(random.index(2) == 0, {lifetime(), [&] { --shown; }}), ++shown;
+        },
+        [&] {
+            _controller->view()->hud().show(
+                random.index(2) == 0, random.index(2) == 0, {lifetime(), [&] { --shown; }});
+            ++shown;
+        },
+        [&] { pass(passed = std::min(passed + 5, 60)); },
+        [&] { _controller->update(); },
+        [&] { _controller->view()->hud().hide(false), leave(), visit(); },
+    };
+    for (int i = 0; i < 150; ++i) {
+        deeds[random.index(std::size(deeds))]();
+        _loop.wait(Timers::Delay(random.index(400)));
+    }
+    single<Screen>().touch(TouchPhase::ENDED, {0, 0});
+    _controller->view()->hud().show(true);
+    _loop.wait(3s);
+    EXPECT_EQ(shown, 0) << "each slide has told its end";
+    _selected = nullptr;
+    const LevelModel& level = _model.levels.firstLevel();
+    pass(1);
+    _controller->update();
+    _controller->view()->focusOnLevel(level);
+    tap(button(level));
+    EXPECT_EQ(_selected, &level);
+}
+
+} // namespace
