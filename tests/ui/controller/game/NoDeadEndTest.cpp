@@ -257,12 +257,12 @@ TEST_F(NoDeadEndTest, WhateverThePlayerDoes) {
             playOn();
         }
         _player.wait(Timers::Delay(_random.next() * 700));
-        for (int seconds = 0; !canGoOn() && seconds < 20; ++seconds) {
-            _player.wait(1s);
-        }
-        ASSERT_TRUE(runUntil([this] { return canGoOn(); })) // a purchase may still be stored
-            << "nothing to tap in game " << games << ": " << toString(_games.gameStateModel().gameState()) << ", "
-            << _games.gameModel().currentLayout().toString();
+        const auto goOn = [this] { // real time passes too: a purchase may still be stored
+            return canGoOn() || (_player.wait(100ms), canGoOn());
+        };
+        ASSERT_TRUE(runUntil(goOn)) << "nothing to tap in game " << games << ": "
+                                    << toString(_games.gameStateModel().gameState()) << ", "
+                                    << _games.gameModel().currentLayout().toString();
         if (_running) {
             const std::uint32_t owned = boosters();
             const std::string before = effects();
