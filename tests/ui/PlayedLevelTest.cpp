@@ -1,6 +1,7 @@
 #include "controller/Main.h"
 #include "display/Bitmap.h"
 #include "model/game/layout/TileModel.h"
+#include "outside/OuterWorld.h"
 #include "runtime/Random.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -60,6 +61,7 @@ TEST(PlayedLevel, IsWonByTapping) {
     Player player;
     setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     single<Screen>().open("Ember Pairs", 360, 640);
+    single<OuterWorld>();
     Main game({}, 1);
     game.start();
     ASSERT_TRUE(waitForTiles());

@@ -3,6 +3,7 @@
 #include "assets/Assets.h"
 #include "config/ApplicationConfig.h"
 #include "service/ApplicationService.h"
+#include "util/Clock.h"
 #include "util/IDataProcessor.h"
 
 #include <algorithm>
@@ -14,6 +15,8 @@ ApplicationModel::ApplicationModel(
     for (AbstractDelayedModel* model : requiredModels()) {
         model->callWhenReady<&ApplicationModel::model_readyHandler>(this);
     }
+    treasureHunt.changedDelegate.addFunction<&ApplicationModel::treasureHunt_changedHandler>(this);
+    treasureHunt.callWhenReady<&ApplicationModel::treasureHunt_changedHandler>(this);
 }
 
 void ApplicationModel::readPackagedData() {
@@ -46,4 +49,12 @@ void ApplicationModel::model_readyHandler() {
     if (!ready() && std::ranges::all_of(requiredModels(), &AbstractDelayedModel::ready)) {
         setReady();
     }
+}
+
+void ApplicationModel::treasureHunt_changedHandler() {
+    std::optional<double> nextHunt;
+    if (treasureHunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
+        nextHunt = Clock::time() + treasureHunt.remainingSecondsToPhaseEnd() * 1000.0;
+    }
+    localNotifications.setNextTreasureHunt(nextHunt);
 }

@@ -7,6 +7,7 @@
 #include "model/inventory/currency/CurrencyModelMock.h"
 #include "model/levels/AreasLocksModel.h"
 #include "model/levels/LevelsModel.h"
+#include "model/localNotifications/LocalNotificationsModel.h"
 #include "model/properties/PropertiesModel.h"
 #include "model/quests/QuestsModel.h"
 #include "model/scores/HighScoresModel.h"
@@ -48,10 +49,12 @@ public:
     LevelsModel levels{scores, areasLocks};
     QuestsModel quests{_db, tracking, inventory, levels};
     TreasureHuntModel treasureHunt{_db, inventory, levels};
+    LocalNotificationsModel localNotifications{services, inventory.energy()};
     SettingsModel settings;
 
 private:
     // The game can begin when all of them are ready.
     std::vector<AbstractDelayedModel*> requiredModels();
     void model_readyHandler();
+    void treasureHunt_changedHandler();
 };

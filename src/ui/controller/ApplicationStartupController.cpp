@@ -5,7 +5,13 @@
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "model/ApplicationModel.h"
+#include "model/updates/UpdateAssetsAction.h"
+#include "runtime/Device.h"
 #include "service/ApplicationService.h"
+#include "service/backend/BackendLogger.h"
+#include "service/system/ShowSystemDialogAction.h"
+#include "tracking/ActionsTrackerHelperStorage.h"
+#include "tracking/TrackingManager.h"
 #include "util/DevClockHelper.h"
 #include "util/ErrorFactory.h"
 #include "util/StageHelper.h"
@@ -14,8 +20,11 @@
 #include "view/screens/StartupScreenView.h"
 
 ApplicationStartupController::ApplicationStartupController(const FirstLaunch& firstLaunch)
-    : _firstLaunch(firstLaunch), _config(readStartupConfig(firstLaunch)) {
+    : _firstLaunch(firstLaunch), _config(readStartupConfig(firstLaunch)),
+      _updates(_config.updatesBaseUrl, _config.versionsFileUrl) {
     Log::i(this, "Initializing.");
+    _updates.checkForUpdatesCompleteDelegate.addFunction<&ApplicationStartupController::startup>(this);
+    _updates.checkForUpdates();
     prepareAssets();
     _view = create<ApplicationView>();
     single<Screen>().stage().addChild(_view);
@@ -57,16 +66,24 @@ void ApplicationStartupController::screen_readyHandler() {
 }
 
 void ApplicationStartupController::startup() {
-    if (!_screenReady || _model) {
+    const bool waitsForCheck = _updates.checkForUpdatesRequired() && !_updates.checkForUpdatesComplete();
+    if (!_screenReady || _model || waitsForCheck) {
         return;
     }
     Log::i(this, "Starting up.");
     DevClockHelper::initClockDevDiff();
+    ActionsTrackerHelperStorage::initialize();
     _service = std::make_unique<ApplicationService>(_config, _firstLaunch);
     _model = std::make_unique<ApplicationModel>(*_service, _config.dataProcessor);
     _model->callWhenReady<&ApplicationStartupController::complete>(this);
 
-    _loader = std::make_unique<BundlesLoader>(appAssets());
+    _bundles = std::make_unique<BundlesLoader>(appAssets());
+    std::vector<ILoader*> loaders = {_bundles.get()};
+    if (_updates.assetsUpdateAvailable()) {
+        _update = _updates.updateAssets();
+        loaders.insert(loaders.begin(), &_update->loader());
+    }
+    _loader = std::make_unique<BundlesLoader>(std::move(loaders), true);
     _screen->follow(*_loader);
     if (_loader->isLoadingComplete()) {
         loader_completeHandler();
@@ -89,5 +106,39 @@ void ApplicationStartupController::complete() {
     _isComplete = true;
     const auto& errors = Assets::strings().common.errors;
     ErrorFactory::setErrorsTexts(errors.wrongQMToken, errors.invalidFBSession);
+    _updates.startIsComplete();
+    if (_updates.applicationUpdateAvailable()) {
+        offerNewVersion();
+    }
+    if (_updates.applicationUpdateRequired()) {
+        ErrorFactory::reportError(this, "Application has been blocked because the app version is deprecated.");
+        return;
+    }
+    startReporting();
     completeDelegate.call();
+}
+
+void ApplicationStartupController::offerNewVersion() {
+    const auto& texts = Assets::strings().common.localNotifications;
+    _service->localNotifications.setNotificationBadgeNumber(1);
+    const auto dialog =
+        _updates.applicationUpdateRequired()
+            ? _service->system.showModalConfirmationDialog(
+                  texts.versionsTitle, texts.versionsDeprecatedMessage, texts.versionsDeprecatedApplyLabel)
+            : _service->system.showModalYesNoDialog(texts.versionsTitle, texts.versionsUpdateAvailableMessage,
+                  texts.versionsUpdateAvailableApplyLabel, texts.versionsUpdateAvailableCancelLabel);
+    dialog->triggerOnComplete(lifetime(), [this](const AbstractAction& action) {
+        if (action.success()) {
+            single<Device>().openUrl(_config.appleAppStoreUrl);
+        }
+    });
+}
+
+void ApplicationStartupController::startReporting() {
+    const std::string& uuid = _model->player.uuid();
+    _tracking = std::make_unique<TrackingManager>(_config, _firstLaunch, uuid, _model->levels);
+    if (BackendLogger* logger = BackendLogger::getFromLoggers()) {
+        logger->init(_service->backend, uuid);
+    }
+    _service->pushNotifications.setVersionTag(_updates.versionDescription());
 }

@@ -2,6 +2,7 @@
 
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
+#include "model/updates/UpdatesModel.h"
 #include "runtime/Disposable.h"
 #include "util/delegate/Delegate.h"
 
@@ -11,6 +12,7 @@ class ApplicationView;
 class BundlesLoader;
 class ILoader;
 class StartupScreenView;
+class TrackingManager;
 
 // Takes the game from an empty stage to all that its first screen needs: configuration, start-up screen, services,
 // models and the first files. Each step is tried at everything that it may wait for, and runs once.
@@ -26,6 +28,9 @@ public:
     ApplicationView& view() const { return *_view; }
     ApplicationModel& model() const { return *_model; } // from the completion on
 
+    // An update has replaced what this start began with.
+    bool restartRequired() const { return _updates.restartRequired(); }
+
     void hideStartupScreen(const Callback<>& onDone);
 
 private:
@@ -37,14 +42,20 @@ private:
 
     void startup();
     void complete();
+    void offerNewVersion();
+    void startReporting();
 
     const FirstLaunch _firstLaunch;
     const ApplicationStartupConfig _config;
+    UpdatesModel _updates;
     std::shared_ptr<ApplicationView> _view;
     std::shared_ptr<StartupScreenView> _screen;
     bool _screenReady = false;
     std::unique_ptr<ApplicationService> _service;
     std::unique_ptr<ApplicationModel> _model;
-    std::unique_ptr<BundlesLoader> _loader;
+    std::shared_ptr<UpdateAssetsAction> _update;
+    std::unique_ptr<BundlesLoader> _bundles;
+    std::unique_ptr<BundlesLoader> _loader; // of the update, and then the bundles
+    std::unique_ptr<TrackingManager> _tracking;
     bool _isComplete = false;
 };

@@ -48,6 +48,10 @@ void Main::restart() {
 }
 
 void Main::startup_completeHandler() {
+    if (_run->startup.restartRequired()) {
+        restart();
+        return;
+    }
     _run->application = std::make_unique<ApplicationController>(_run->startup, _levelNumber);
 }
 

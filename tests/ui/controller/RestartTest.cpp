@@ -1,4 +1,5 @@
 #include "controller/Main.h"
+#include "outside/OuterWorld.h"
 #include "runtime/Device.h"
 #include "runtime/Random.h"
 #include "support/RecordedLog.h"
@@ -42,6 +43,7 @@ TEST_F(RestartTest, LeadsToTheMenuFromAnyMoment) {
     const char* wanted = std::getenv("RESTARTS");
     const int restarts = wanted ? std::atoi(wanted) : 4;
     const RecordedLog log;
+    single<OuterWorld>();
     Main game({});
     game.start();
     for (int i = 1; i <= restarts; ++i) {
