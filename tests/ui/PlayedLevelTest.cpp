@@ -61,7 +61,7 @@ TEST(PlayedLevel, IsWonByTapping) {
     Player player;
     setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     single<Screen>().open("Ember Pairs", 360, 640);
-    single<OuterWorld>();
+    single<OuterWorld>().servers.answerTime = 0ms; // the test moves time by hand
     Main game({}, 1);
     game.start();
     ASSERT_TRUE(waitForTiles());
