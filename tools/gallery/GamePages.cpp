@@ -14,6 +14,7 @@
 #include "model/levels/LevelId.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
+#include "model/scores/PlayerHighScoreModel.h"
 #include "model/tutorials/TutorialsModel.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Random.h"
@@ -54,9 +55,25 @@ public:
     void setPassed(const std::string&) override {}
 };
 
-// What games and popups act on, for as long as the gallery runs.
+// What games and popups act on, for as long as the gallery runs: a player who has come far, and has some of everything
+// but wands.
 struct Run {
-    Run() { model.readPackagedData(); }
+    Run() {
+        model.readPackagedData();
+        for (int index = 0; index < 50; ++index) {
+            model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index))
+                .playerHighScore()
+                .setHighScore(500, 1 + index % 3);
+        }
+        while (!model.ready()) {
+            single<EventLoop>().turn();
+        }
+        using enum InventoryItemType;
+        for (const auto type : {AUTO_SOLVE_BOOSTER, CONSTRAINT_FREEZE_BOOSTER, RESHUFFLE_BOOSTER,
+                 TILES_SIMPLIFIER_POWER_UP, HIGHLIGHT_POWER_UP}) {
+            model.inventory.getInventoryItem(type)->grantFree(2, "gallery");
+        }
+    }
 
     ApplicationService services{{}, {.deviceSeed = 0.5}};
     ApplicationModel model{services};

@@ -10,16 +10,16 @@ ConstraintFreezeBoosterController::ConstraintFreezeBoosterController(
         this);
 }
 
+// Under the ice the button keeps its colours, but can't be tapped.
 void ConstraintFreezeBoosterController::updateButton() {
-    BoosterController::updateButton();
     const bool frozen = _models.game.constraint().frozen();
+    _button.setEnabled(frozen || canBeUsed());
+    _button.setTouchable(!frozen);
     if (_button.selected() != frozen) {
         _button.setSelected(frozen);
     }
 }
 
 bool ConstraintFreezeBoosterController::canBeUsed() const {
-    const AbstractConstraintModel& constraint = _models.game.constraint();
-    return BoosterController::canBeUsed() && !constraint.frozen() &&
-           constraint.constraintType() != LevelConstraintType::NONE;
+    return BoosterController::canBeUsed() && _models.game.constraint().constraintType() != LevelConstraintType::NONE;
 }
