@@ -28,6 +28,7 @@ namespace {
 
 // Two games would damage each other's files, so the second one says so and ends.
 void refuseSecondStart(const StartOptions& options) {
+    single<AssetsSettings>().texturesSize = 768; // no loader does without, though texts have none
     Assets::strings().setLanguageKey(single<Device>().language());
     BundlesLoader loader({&Assets::strings()});
     loader.load();
