@@ -74,7 +74,7 @@ void drawGame(benchmark::State& state) {
         single<EventLoop>().turn();
     }
     {
-        const Game game;
+        Game game;
         if (state.range(0)) {
             game.model.freezeConstraint();
         }
