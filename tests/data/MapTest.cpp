@@ -1,3 +1,4 @@
+#include "assets/MapAssetsBundle.h"
 #include "data/packagedFile.h"
 #include "skeleton/Skeleton.h"
 #include "util/sprintf.h"
@@ -62,6 +63,32 @@ TEST(Map, MovesDecorationsThatAreDrawn) {
             EXPECT_TRUE(drawn.armature(name)) << set << ": " << name;
         }
     }
+}
+
+// Whatever somebody forgets who adds one.
+TEST(Map, HasAllThatAnAreaNeeds) {
+    const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
+    const JsonTree config = packagedFile("common/files/config.json");
+    const auto areas = JsonView(definitions)["areas"].elements();
+    EXPECT_EQ(areas.size(), MapAssetsBundle::AREAS_COUNT);
+    EXPECT_EQ(JsonView(config)["game"]["availableAreasCount"].uint32(), MapAssetsBundle::AREAS_COUNT);
+    int levels = 0;
+    for (std::size_t i = 0; i < areas.size(); ++i) {
+        const int area = static_cast<int>(i) + 1;
+        EXPECT_EQ(levelButtons(area).size(), areas[i]["levels"].elements().size()) << "area " << area;
+        levels += static_cast<int>(areas[i]["levels"].elements().size());
+        for (const std::string language : {"de", "en", "es", "fr", "it", "pt", "tr"}) {
+            const JsonTree texts = packagedFile("messages/messages-" + language + ".json");
+            const std::string key = util::sprintf("common.areas.%d.name", static_cast<int>(i));
+            EXPECT_FALSE(JsonView(texts)[key].text().empty()) << language << ": " << key;
+        }
+        packagedBytes(util::sprintf("map/textures/768/area%02d.png", area));
+        packagedBytes(util::sprintf("area/%02d/textures/768/background%02d.png", area, area));
+        if (area > 1) {
+            packagedBytes(util::sprintf("map/textures/768/areaPreview%02d.png", area));
+        }
+    }
+    packagedBytes(util::sprintf("puzzles/lr_level_%03d.json", levels));
 }
 
 } // namespace

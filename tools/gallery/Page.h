@@ -54,7 +54,7 @@ std::vector<PageEntry> listPopupPages();
 // Of system dialogs, one each.
 std::vector<std::pair<std::string, SystemDialog>> listDialogs();
 std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);
-// The map of a player who has passed so many levels.
-std::shared_ptr<Page> createMapPage(int levels);
+// The map in each area, its parts in all their states, and its popups.
+std::vector<PageEntry> listMapPages();
 // Of the skeleton whose files begin so.
 std::shared_ptr<Page> createAnimationsPage(const std::string& path);

@@ -42,11 +42,7 @@ std::vector<PageEntry> listPages() {
     for (const auto& [name, dialog] : listDialogs()) {
         pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
     }
-    // In the middle of each area, and before a gate.
-    for (int area = 1, levels = 5; area <= 13; ++area, levels += 15) {
-        pages.push_back({"map area " + std::to_string(area), [levels] { return createMapPage(levels); }});
-    }
-    pages.push_back({"map gate", [] { return createMapPage(27); }});
+    std::ranges::copy(listMapPages(), std::back_inserter(pages));
     const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
     for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
         const std::string path = entry.path();

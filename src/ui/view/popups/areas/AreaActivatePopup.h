@@ -16,4 +16,7 @@ protected:
 
     void internalOkButtonHandler() override { sendCloseSignal(); }
     void internalCloseButtonHandler() override { sendCloseSignal(); }
+
+private:
+    std::shared_ptr<UITextField> _description;
 };
