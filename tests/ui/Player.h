@@ -13,6 +13,18 @@ public:
 
     void wait(Timers::Delay time) { _loop.wait(time); }
 
+    void tap(const DisplayObject& object) {
+        const Rectangle box = object.boundsIn(single<Screen>().stage());
+        single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
+        _loop.turn();
+    }
+    // Turns the device from upright to wide, or back.
+    void turnScreen() {
+        Screen& screen = single<Screen>();
+        screen.resize(screen.height(), screen.width());
+        _loop.turn();
+    }
+
     // So many board pixels from its middle.
     void tap(const TileView& tile, Point beside = {}) {
         single<Screen>().tap(tile.parent()->localToGlobal(tile.getViewCenterPosition() + beside));

@@ -45,8 +45,10 @@ std::shared_ptr<Page> createColorsPage();
 std::shared_ptr<Page> createFiguresPage();
 std::shared_ptr<Page> createFontsPage();
 std::shared_ptr<Page> createHolesPage();
+std::shared_ptr<Page> createIconsPage();
 std::shared_ptr<Page> createButtonsPage();
 std::shared_ptr<Page> createPanelsPage();
+std::shared_ptr<Page> createWidgetsPage();
 // Running games, and the popups around a level.
 std::vector<PageEntry> listGamePages();
 // Of popups, one each.

@@ -1,8 +1,8 @@
+#include "FatalErrorPopup.h"
 #include "Page.h"
 
 #include "assets/Assets.h"
-#include "display/Screen.h"
-#include "display/Stage.h"
+#include "runtime/Error.h"
 #include "view/components/icons/EnergyLoseIcon.h"
 #include "view/popups/AbstractWideTitleAndButtonsPopup.h"
 #include "view/popups/AlertPopup.h"
@@ -24,9 +24,11 @@ class PopupPage : public Page {
 public:
     explicit PopupPage(std::shared_ptr<AbstractPopup> popup) {
         addChild(PopupsLayer::getInstance());
-        single<Screen>().resizedSignal.addFunction<&PopupPage::screen_resizedHandler>(this);
-        screen_resizedHandler();
         PopupsLayer::getInstance()->add(std::move(popup));
+    }
+
+    void arrange(double stageWidth, double stageHeight) override {
+        PopupsLayer::getInstance()->setRect({0, 0, stageWidth, stageHeight});
     }
 
 protected:
@@ -34,13 +36,6 @@ protected:
         PopupsLayer::getInstance()->removeFromParent(false);
         PopupsLayer::getInstance()->reset();
         Page::onDispose();
-    }
-
-private:
-    void screen_resizedHandler() {
-        const Stage& stage = single<Screen>().stage();
-        PopupsLayer::getInstance()->setRect(
-            {(SIZE - stage.width()) / 2, (SIZE - stage.height()) / 2, stage.width(), stage.height()});
     }
 };
 
@@ -86,6 +81,7 @@ std::vector<PageEntry> listPopupPages() {
         {"popup-quit", page<GameQuitConfirmationPopup>(nullptr, PopupHandler(), Type::NORMAL_TYPE)},
         {"popup-farewell", page<GameQuitConfirmationPopup>(nullptr, PopupHandler(), Type::LOSE_LIFE_TYPE)},
         {"popup-error", page<MobileFatalErrorPopup>()},
+        {"popup-stack", page<FatalErrorPopup>(Error("GameField: There is no tile 7 in the layout", 0, "the stack"))},
         {"popup-loading", page<StatePreloaderPopup>()},
         {"popup-band", page<BandPopup>(0)},
         {"popup-band-below", page<BandPopup>(-150)},

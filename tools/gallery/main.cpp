@@ -1,3 +1,5 @@
+#include "FatalErrorPopup.h"
+#include "LastResortErrorPopup.h"
 #include "Page.h"
 
 #include "assets/Assets.h"
@@ -14,9 +16,11 @@
 #include "runtime/Files.h"
 #include "runtime/SoundMixer.h"
 #include "runtime/StartOptions.h"
+#include "runtime/UncaughtErrors.h"
 #include "util/StageHelper.h"
 #include "view/components/EffectsLayer.h"
 #include "view/components/factories/FontFactory.h"
+#include "view/popups/PopupsLayer.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -36,6 +40,8 @@ std::vector<PageEntry> listPages() {
         {"holes", createHolesPage},
         {"buttons", createButtonsPage},
         {"panels", createPanelsPage},
+        {"icons", createIconsPage},
+        {"widgets", createWidgetsPage},
     };
     std::ranges::copy(listGamePages(), std::back_inserter(pages));
     std::ranges::copy(listPopupPages(), std::back_inserter(pages));
@@ -57,6 +63,32 @@ std::vector<PageEntry> listPages() {
         pages.begin() + animationsBegin, pages.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
     return pages;
 }
+
+// Shows a developer what went wrong, in a popup if that is possible.
+class ErrorHandler : public Disposable {
+public:
+    ErrorHandler() {
+        single<UncaughtErrors>().setHandler(Callback<const Error&>::to<&ErrorHandler::uncaughtErrorHandler>(this));
+    }
+
+private:
+    void uncaughtErrorHandler(const Error& error) {
+        if (std::exchange(_shown, true)) { // it may return with every frame
+            return;
+        }
+        std::fprintf(stderr, "%s\n", error.what());
+        try {
+            PopupsLayer& layer = *PopupsLayer::getInstance();
+            layer.reset();
+            layer.add(create<FatalErrorPopup>(error), {.forced = true});
+            single<Screen>().stage().addChild(PopupsLayer::getInstance());
+        } catch (const std::exception&) {
+            LastResortErrorPopup::show(error);
+        }
+    }
+
+    bool _shown = false;
+};
 
 // Shows one page at a time. A tap on the name at the top leads to the next.
 class Gallery : public Disposable {
@@ -159,6 +191,7 @@ void run(int argc, char** argv) {
     screen.open("Gallery", options);
     single<SoundMixer>().open();
     loadAssets(options.language);
+    const ErrorHandler errorHandler;
     Gallery gallery;
     if (page == "all") {
         gallery.savePictures(options.screenshot.empty() ? "gallery" : options.screenshot,

@@ -2,13 +2,14 @@
 
 #include "assets/Assets.h"
 #include "model/ApplicationModel.h"
+#include "service/ApplicationService.h"
 #include "view/actions/BuyCurrencyAction.h"
 #include "view/components/buttons/Button.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
 
 std::shared_ptr<AbstractAction> ComponentsFactory::performBuyCurrencyAction(std::uint32_t price) {
-    return performAction<BuyCurrencyAction>(_model.currency, *this, price);
+    return performAction<BuyCurrencyAction>(_model.currency, _model.services.network, *this, price);
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedPopup() {

@@ -1,5 +1,6 @@
 #include "service/backend/BackendLogger.h"
 
+#include "actions/InstantAction.h"
 #include "runtime/Device.h"
 #include "runtime/Single.h"
 #include "service/backend/BackendService.h"
@@ -41,10 +42,12 @@ void BackendLogger::log(LogLevel level, LogParts parts) {
     }
 }
 
-void BackendLogger::reportProblem(const std::string& feedback) {
-    if (const BackendService* backend = reachableBackend()) {
-        backend->reports.problemReport("EPQ User Error Report\n\nUser Feedback: " + feedback, _uuid, getLog());
+std::shared_ptr<AbstractAction> BackendLogger::reportProblem(const std::string& feedback) {
+    const BackendService* backend = reachableBackend();
+    if (!backend) {
+        return create<InstantAction>(false, "Network is not reachable!");
     }
+    return backend->reports.problemReport("EPQ User Error Report\n\nUser Feedback: " + feedback, _uuid, getLog());
 }
 
 const BackendService* BackendLogger::reachableBackend() const {

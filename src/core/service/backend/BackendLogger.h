@@ -7,6 +7,7 @@
 #include <deque>
 #include <set>
 
+class AbstractAction;
 class BackendService;
 
 // Prints the log, and reports its errors to the game's makers, each one once. The logger lives as long as the process;
@@ -21,8 +22,8 @@ public:
 
     void log(LogLevel level, LogParts parts) override;
 
-    // Sends what the player has to say, with the whole log. Nothing happens without a network.
-    void reportProblem(const std::string& feedback = {});
+    // Sends what the player has to say, with the whole log. It fails without a network.
+    std::shared_ptr<AbstractAction> reportProblem(const std::string& feedback);
 
 private:
     struct ErrorReport {

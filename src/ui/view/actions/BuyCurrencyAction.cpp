@@ -1,18 +1,23 @@
 #include "view/actions/BuyCurrencyAction.h"
 
 #include "model/inventory/currency/CurrencyModel.h"
+#include "service/network/NetworkState.h"
 #include "view/ComponentsFactory.h"
-#include "view/popups/AbstractPopup.h"
+#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 
-BuyCurrencyAction::BuyCurrencyAction(CurrencyModel& currency, ComponentsFactory& factory, std::uint32_t price)
-    : _currency(currency), _factory(factory), _price(price),
+BuyCurrencyAction::BuyCurrencyAction(
+    CurrencyModel& currency, const NetworkState& network, ComponentsFactory& factory, std::uint32_t price)
+    : _currency(currency), _network(network), _factory(factory), _price(price),
       _neededAmount(price > 0 ? price : currency.amount() + 1) {}
 
 void BuyCurrencyAction::start() {
     AbstractAction::start();
     if (_currency.amount() >= _neededAmount) {
         setComplete();
+    } else if (!_network.isNetworkReachable()) {
+        PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::NO_INTERNET), {.forced = true});
+        setComplete(false, "Network is not reachable!");
     } else if (!_currency.isBillingServiceSupported()) {
         show(_factory.getBillingServiceNotSupportedPopup());
     } else if (_price == 0) {

@@ -6,6 +6,7 @@
 #include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "runtime/Single.h"
+#include "service/backend/BackendLogger.h"
 #include "util/replaceFirst.h"
 #include "view/components/CharacterComponent.h"
 #include "view/components/text/UITextField.h"
@@ -24,7 +25,10 @@ std::string inTwoLines(std::string label) {
     return label;
 }
 
-std::shared_ptr<AbstractAction> reportProblem(const std::string&) { return create<InstantAction>(false); }
+std::shared_ptr<AbstractAction> reportProblem(const std::string& feedback) {
+    BackendLogger* const logger = BackendLogger::getFromLoggers();
+    return logger ? logger->reportProblem(feedback) : create<InstantAction>(false);
+}
 
 } // namespace
 

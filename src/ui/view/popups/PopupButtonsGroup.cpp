@@ -11,9 +11,14 @@ std::shared_ptr<StyleButton> PopupButtonsGroup::addButton(
 
 std::shared_ptr<StyleButton> PopupButtonsGroup::addButtonAt(ButtonStyle style, const std::string& label, int index,
     std::shared_ptr<DisplayObject> icon, double sizeMultiplier) {
-    auto button = create<StyleButton>(style, sizeMultiplier);
+    StyleButton::LabelOptions labelOptions{.sizeMultiplier = sizeMultiplier};
     if (icon) {
-        button->setIcon(std::move(icon));
+        const int left = style == ButtonStyle::RED_SMALL_BUTTON ? 60 : 75;
+        labelOptions.margins = {.top = 25, .right = 25, .bottom = 30, .left = left};
+    }
+    auto button = create<StyleButton>(style, labelOptions);
+    if (icon) {
+        button->setIcon(std::move(icon), {-15, 0});
     }
     button->setText(label);
     addCustomButtonAt(button, index);

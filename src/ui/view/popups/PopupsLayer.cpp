@@ -92,8 +92,11 @@ bool PopupsLayer::holds(const AbstractPopup& popup) const {
 
 void PopupsLayer::reset() {
     _transition.reset();
-    _openedPopup.reset();
-    _closingPopup.reset();
+    for (auto* const entry : {&_openedPopup, &_closingPopup}) {
+        if (*entry) { // it may not have come on the screen yet
+            _pendingPopups.push_back(std::exchange(*entry, {}));
+        }
+    }
     _bg.reset();
     removeChildren();
     for (const auto& entry : std::exchange(_pendingPopups, {})) {

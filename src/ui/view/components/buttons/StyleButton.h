@@ -15,7 +15,7 @@ enum class ButtonStyle {
 // The labelled button of menus and popups.
 class StyleButton : public JellyButton {
 public:
-    static constexpr Margins LABEL_MARGINS{.top = 25, .right = 50, .bottom = 30, .left = 50};
+    static constexpr Margins LABEL_MARGINS{.top = 25, .right = 35, .bottom = 30, .left = 35};
 
     struct LabelOptions {
         double sizeMultiplier = 1;

@@ -52,6 +52,7 @@ public:
     double contentSize() const { return _helper.size(); }
     double maxPosition() const { return _helper.maxPosition(); }
     double position() const { return _helper.position(); }
+    using UIElement::setPosition; // that of the list itself
     void setPosition(double position);
     double positionInPercent() const { return maxPosition() > 0 ? position() / maxPosition() : 0; }
     void setPositionInPercent(double part) { setPosition(part * maxPosition()); }
@@ -116,8 +117,8 @@ private:
     void touchHelper_scrollEndedHandler(Point movement, std::optional<Point> speed, double seconds);
 
     Options _options;
-    ListHelper _helper;
     std::unique_ptr<Items> _items;
+    ListHelper _helper;
     std::vector<std::shared_ptr<UIElement>> _renderers;
     std::shared_ptr<UIColorRectElement> _touchCatcher; // where there are no items, and above them during a drag
     std::shared_ptr<Container> _container;

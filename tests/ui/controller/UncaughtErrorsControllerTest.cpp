@@ -1,0 +1,67 @@
+#include "controller/UncaughtErrorsController.h"
+
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
+#include "runtime/Error.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "ui/Player.h"
+#include "ui/findOnStage.h"
+#include "view/components/buttons/StyleButton.h"
+#include "view/popups/AlertPopup.h"
+#include "view/popups/MobileFatalErrorPopup.h"
+#include "view/popups/PopupsLayer.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class UncaughtErrorsControllerTest : public testing::Test {
+protected:
+    UncaughtErrorsControllerTest() {
+        Stage& stage = single<Screen>().stage();
+        stage.addChild(_layer);
+        _layer->setSize(stage.width(), stage.height());
+    }
+
+    static void loadPopupsAssets() {
+        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
+        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common()});
+        loader.load();
+        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+    }
+
+    void fail() {
+        single<EventLoop>().post({_listener.lifetime(), [] { throw Error("broken"); }});
+        _player.wait(20ms);
+    }
+
+    RecordedLog _log;
+    Player _player;
+    Disposable _listener;
+    int _restarts = 0;
+    std::shared_ptr<PopupsLayer> _layer = PopupsLayer::getInstance();
+    UncaughtErrorsController _controller{{}, {_listener.lifetime(), [this] { ++_restarts; }}};
+};
+
+TEST_F(UncaughtErrorsControllerTest, OffersOnceToStartAnewWhateverPopupWasOpening) {
+    loadPopupsAssets();
+    _layer->add(create<AlertPopup>(AlertPopup::NO_INTERNET));
+    _player.wait(200ms);
+    fail();
+    fail();
+    _player.wait(3s);
+    EXPECT_TRUE(findOnStage<AlertPopup>().empty());
+    EXPECT_EQ(findOnStage<MobileFatalErrorPopup>().size(), 1u);
+    EXPECT_TRUE(single<Screen>().overlay().children().empty());
+    _player.tap(*findOnStage<StyleButton>().front());
+    EXPECT_EQ(_restarts, 1);
+}
+
+TEST_F(UncaughtErrorsControllerTest, ShowsAPictureWhileThereCanBeNoPopup) {
+    fail();
+    fail();
+    EXPECT_EQ(single<Screen>().overlay().children().size(), 1u);
+}
+
+} // namespace
