@@ -27,7 +27,9 @@
 #include "view/game/GameViewModels.h"
 #include "view/game/TileView.h"
 #include "view/game/hud/GameHud.h"
+#include "view/popups/IGameStartController.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/popups/level/BoosterGameUnsolvablePopup.h"
 #include "view/popups/level/GameFailPopup.h"
 #include "view/popups/level/GameMainGoalCompletedPopup.h"
@@ -36,6 +38,9 @@
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
 #include "view/popups/level/NotPossibleGameUnsolvablePopup.h"
+#include "view/popups/treasureHunt/EndTreasureHuntPopup.h"
+#include "view/popups/treasureHunt/RewardTreasureHuntPopup.h"
+#include "view/popups/treasureHunt/StartTreasureHuntPopup.h"
 #include "view/tutorials/AbstractTutorialStepView.h"
 #include "view/tutorials/ITutorialsController.h"
 #include "view/tutorials/createTutorialStepView.h"
@@ -53,6 +58,14 @@ public:
     bool isActive() const override { return false; }
     void forceClose() override {}
     void setPassed(const std::string&) override {}
+};
+
+class NoGameStart : public IGameStartController {
+public:
+    void showGameStartPopup(const Callback<>&) override {}
+    void closeGameStartPopup() override {}
+    void disableOpening() override {}
+    void enableOpening() override {}
 };
 
 // What games and popups act on, for as long as the gallery runs: a player who has come far, and has some of everything
@@ -79,7 +92,22 @@ struct Run {
     ApplicationModel model{services};
     ComponentsFactory factory{model};
     NoTutorials tutorials;
+    NoGameStart gameStart;
 };
+
+// One of them is done.
+void openQuests(ApplicationModel& model) {
+    const auto waitFor = [](const auto& condition) {
+        while (!condition()) {
+            single<EventLoop>().turn();
+        }
+    };
+    waitFor([&] { return model.ready() && model.treasureHunt.ready(); });
+    model.quests.checkAvailability();
+    waitFor([&] { return model.quests.ready(); });
+    model.tracking.usedPowerupOrBooster.call(InventoryItemType::RESHUFFLE_BOOSTER);
+    model.tracking.endedGame.call({LevelId::getLevelIdByLevelGlobalIndex(3), true, 25, 500, 60});
+}
 
 void loadLevel(const LevelId& id) {
     Assets::area().setAssetsSetIndex(id.areaIndex() + 1);
@@ -243,6 +271,32 @@ const GameState STATES[] = {
     {"tutorial-gift", 7, 0, [](Game& game) { game.showTutorial("giftAutoSolve", 0); }},
     {"tutorial-moves", 17, 0, [](Game& game) { game.showTutorial("movesLimit", 0); }},
     {"tutorial-pictures", 23, 0, [](Game& game) { game.showTutorial("findImages", 0); }},
+    {"quests", 36, 0,
+        [](Game& game) {
+            openQuests(game.run.model);
+            game.show(game.run.factory.getQuestsPopup(game.run.gameStart, game.run.tutorials));
+        }},
+    {"daily-chest", 36, 0,
+        [](Game& game) {
+            const std::vector<RewardVO> rewards = {{{}, 5}, {InventoryItemType::RESHUFFLE_BOOSTER, 1},
+                {InventoryItemType::AUTO_SOLVE_BOOSTER, 1}, {InventoryItemType::CONSTRAINT_FREEZE_BOOSTER, 1}};
+            game.show(create<DailyRewardPopup>(rewards[2], rewards));
+        }},
+    {"hunt-start", 36, 0,
+        [](Game& game) {
+            openQuests(game.run.model);
+            game.run.model.treasureHunt.checkHunting();
+            game.show(create<StartTreasureHuntPopup>(game.run.model.treasureHunt));
+        }},
+    {"hunt-reward", 36, 0,
+        [](Game& game) {
+            game.show(
+                create<RewardTreasureHuntPopup>(TreasureHuntReward{.booster = InventoryItemType::AUTO_SOLVE_BOOSTER,
+                    .coins = 5,
+                    .character = "",
+                    .animation = "reward02"}));
+        }},
+    {"hunt-won", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(true)); }},
     {"level-pause", 107, 24, [](Game& game) { game.show(create<GamePausePopup>(game.level.id())); }},
 };
 

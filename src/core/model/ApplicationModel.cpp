@@ -24,6 +24,7 @@ void ApplicationModel::readPackagedData() {
     const CommonFilesMobileAssets& files = Assets::mobileCommon().files;
     inventory.setConfig(readInventoryConfig(files.inventoryConfig.get()));
     quests.init(JsonView(Assets::common().files.config)["quests"]["minLevel"].int32(), files.questsConfig.get());
+    dailyRewards.init(files.wheelOfFortuneData.get());
     treasureHunt.init(files.treasureHunt.get());
     JsonTree levelsDefinitions = Assets::common().files.levelsDefinitions;
     if (dataProcessor) {

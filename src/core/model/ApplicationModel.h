@@ -3,6 +3,7 @@
 #include "config/game/GameConfig.h"
 #include "model/PlayerModel.h"
 #include "model/checkpoints/CheckpointsModel.h"
+#include "model/dailyreward/DailyRewardsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
 #include "model/levels/AreasLocksModel.h"
@@ -48,6 +49,7 @@ public:
     AreasLocksModel areasLocks{socialActions};
     LevelsModel levels{scores, areasLocks};
     QuestsModel quests{_db, tracking, inventory, levels};
+    DailyRewardsModel dailyRewards{_db, properties, inventory, _backend};
     TreasureHuntModel treasureHunt{_db, inventory, levels};
     LocalNotificationsModel localNotifications{services, inventory.energy()};
     SettingsModel settings;

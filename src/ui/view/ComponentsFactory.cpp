@@ -4,9 +4,10 @@
 #include "model/ApplicationModel.h"
 #include "service/ApplicationService.h"
 #include "view/actions/BuyCurrencyAction.h"
-#include "view/components/buttons/Button.h"
+#include "view/components/buttons/QuestsButton.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
+#include "view/popups/quests/QuestsPopup.h"
 
 std::shared_ptr<AbstractAction> ComponentsFactory::performBuyCurrencyAction(std::uint32_t price) {
     return performAction<BuyCurrencyAction>(_model.currency, _model.services.network, *this, price);
@@ -53,4 +54,16 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup() {
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getMessagesPopup() { return getInviteFriendsPopup(); }
 
-std::shared_ptr<Button> ComponentsFactory::getQuestsButton() { return nullptr; }
+std::shared_ptr<Button> ComponentsFactory::getQuestsButton() {
+    return _model.quests.ready() ? create<QuestsButton>(_model.quests) : nullptr;
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getQuestsPopup(
+    IGameStartController& gameStart, ITutorialsController& tutorials) {
+    return create<QuestsPopup>(_model.quests, gameStart, tutorials, *this);
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(InventoryItemType) {
+    return getInviteFriendsPopup();
+}
+

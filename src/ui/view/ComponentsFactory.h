@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/inventory/InventoryItemType.h"
 #include "runtime/Callback.h"
 
 #include <cstdint>
@@ -10,7 +11,9 @@ class AbstractAction;
 class AbstractPopup;
 class ApplicationModel;
 class Button;
+class IGameStartController;
 class IInventoryItemModel;
+class ITutorialsController;
 class LevelModel;
 class Sender;
 class UIElement;
@@ -49,12 +52,14 @@ public:
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
         const std::string& actionType, const std::string& objectType, const std::string& objectKey);
 
-    // For inviting friends, and for the messages that they have sent.
+    // For sending an item to friends, for inviting others, and for the messages that they have sent.
+    std::shared_ptr<AbstractPopup> getSendInventoryItemCompactPopup(InventoryItemType item);
     std::shared_ptr<AbstractPopup> getInviteFriendsPopup();
     std::shared_ptr<AbstractPopup> getMessagesPopup();
 
     // Leads to the quests. None before there are any.
     std::shared_ptr<Button> getQuestsButton();
+    std::shared_ptr<AbstractPopup> getQuestsPopup(IGameStartController& gameStart, ITutorialsController& tutorials);
 
 private:
     ApplicationModel& _model;

@@ -63,7 +63,7 @@ std::optional<Quest> QuestsFactory::makeFirstQuest(QuestDifficulty difficulty) c
         return {};
     }
     Quest quest = *first;
-    quest.unlockAt = Clock::time();
+    quest.unlockAt = Clock::time() - 1; // open at once
     quest.expiresAt = quest.unlockAt + times(difficulty).refresh;
     return quest;
 }

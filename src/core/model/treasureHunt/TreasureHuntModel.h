@@ -35,6 +35,7 @@ public:
     TreasureHuntStatus status() const { return _status; }
     const Rewards& getAllRewards() const { return _rewards; }
     bool isHuntingSuccessful() const;
+    double phaseEnd() const { return _phaseEnd; } // of the hunt or the pause, in milliseconds
     int remainingSecondsToPhaseEnd() const;
 
     // Pays for what was reached, ends a hunt, or begins one. Whenever the map is shown.

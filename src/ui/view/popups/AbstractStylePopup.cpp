@@ -44,12 +44,7 @@ std::shared_ptr<UIElement> createPanel(AbstractStylePopupType type) {
 AbstractStylePopup::AbstractStylePopup(AbstractStylePopupType type, bool withCloseButton)
     : AbstractPopup(createPanel(type)), _type(type) {
     const double width = _contentContainer->width();
-    _title = create<WideTitleComponent>();
-    _title->setSize(sizeOf(type).titleWidth, _title->height());
-    _title->setPivotX(half(_title->width()));
-    _title->setPivotY(half(_title->height()));
-    _title->setPosition(half(width), 80);
-    _contentContainer->addChild(_title);
+    setRibbon(create<WideTitleComponent>());
 
     if (withCloseButton) {
         const auto closeButton = create<Button>(Assets::common().textures.gui.popup_close_button.get());
@@ -94,6 +89,18 @@ void AbstractStylePopup::setOkHandler(PopupHandler handler) {
         ErrorFactory::throwError(this, "Ok button is not supported for popup");
     }
     _okHandler = std::move(handler);
+}
+
+void AbstractStylePopup::setRibbon(std::shared_ptr<WideTitleComponent> ribbon) {
+    if (_title) {
+        _title->removeFromParent();
+    }
+    _title = std::move(ribbon);
+    _title->setSize(sizeOf(_type).titleWidth, _title->height());
+    _title->setPivotX(half(_title->width()));
+    _title->setPivotY(half(_title->height()));
+    _title->setPosition(half(_contentContainer->width()), 80);
+    _contentContainer->addChild(_title);
 }
 
 void AbstractStylePopup::setTitle(const std::string& text) { _title->setText(Assets::strings().upperCase(text)); }

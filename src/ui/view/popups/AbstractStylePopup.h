@@ -28,6 +28,8 @@ public:
 protected:
     explicit AbstractStylePopup(AbstractStylePopupType type, bool withCloseButton = true);
 
+    // In place of the yellow ribbon.
+    void setRibbon(std::shared_ptr<WideTitleComponent> ribbon);
     // In capitals.
     void setTitle(const std::string& text);
     // It pulses once the popup is shown.
