@@ -2,18 +2,33 @@
 
 #include "assets/Assets.h"
 #include "controller/ApplicationStartupController.h"
-#include "controller/LevelRunner.h"
+#include "display/FrameClock.h"
 #include "model/ApplicationModel.h"
 #include "model/inventory/currency/newEconomyBonus.h"
+#include "model/levels/LevelId.h"
 #include "runtime/Device.h"
 #include "runtime/EventLoop.h"
+#include "tracking/ActionsTracker.h"
 #include "util/TimeUtil.h"
 #include "view/ApplicationView.h"
 #include "view/MainMenuView.h"
 #include "view/components/factories/FontFactory.h"
+#include "view/game/GameView.h"
+#include "view/game/hud/GameHud.h"
+#include "view/map/MapView.h"
+#include "view/map/hud/MapHud.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/StatePreloaderPopup.h"
 #include "view/sound/SoundController.h"
+#include "view/tutorials/TutorialsTriggers.h"
+
+#include <algorithm>
 
 namespace {
+
+// Before the newest level's start popup opens by itself, and before a new player's first game begins.
+constexpr auto START_POPUP_DELAY = 1000ms;
+constexpr auto FIRST_GAME_DELAY = 5000ms;
 
 void setUpTexts() {
     const auto& digits = Assets::common().textures.guiAtlas.get();
@@ -28,36 +43,182 @@ void setUpTexts() {
 
 ApplicationController::ApplicationController(ApplicationStartupController& startupController, int levelNumber)
     : _startupController(startupController), _model(startupController.model()), _view(startupController.view()),
-      _levelNumber(levelNumber) {
+      _factory(_model),
+      _tutorials(_model.checkpoints, _model.levels, _model.config.inventoryItemsLocks, _view.tutorialsLayer()),
+      _inventory(_model.inventory, _model.config.inventoryItemsLocks), _levelPopupSurroundings{_model.config,
+                                                                           _model.levels, _inventory, _tutorials,
+                                                                           _factory},
+      _gameStartController(_levelPopupSurroundings,
+          {.play = AbstractGameStartPopup::PlayHandler::to<&ApplicationController::gameStartPopup_playHandler>(this),
+              .closed = Callback<>::to<&ApplicationController::gameStartPopup_closedHandler>(this)}),
+      _mapController(_model, _factory,
+          {lifetime(), [this] { showWhenUncovered(&ApplicationController::showMapView); }},
+          Callback<LevelModel&>::to<&ApplicationController::levelSelectedHandler>(this)),
+      _gameController({_model, _tutorials, _factory, _view.screensLayer()},
+          {lifetime(), [this] { showWhenUncovered(&ApplicationController::showGameView); }},
+          Callback<const GameEndModel&>::to<&ApplicationController::game_finishedHandler>(this)),
+      _gameEndController(_model, _levelPopupSurroundings, _gameController,
+          {.leave = Callback<>::to<&ApplicationController::showMap>(this),
+              .replay = Callback<>::to<&ApplicationController::replayLevel>(this)}),
+      _isFirstLaunchShow(startupController.firstLaunch().isNow) {
     setUpTexts();
     SoundController::setSettingsModel(_model.settings);
     grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
+    _tutorials.registerGameController(_gameController);
+    _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
+    if (levelNumber > 0) {
+        const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
+        selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));
+    }
     _startupController.hideStartupScreen(Callback<>::to<&ApplicationController::showApplication>(this));
 }
 
 ApplicationController::~ApplicationController() = default;
 
+void ApplicationController::pause() {
+    if (_gameController.hasGame() && _gameController.gameStateModel().gameState() == GameStateType::RUNNING) {
+        _gameController.view()->hud().pauseGameDelegate.call();
+    }
+}
+
 void ApplicationController::showApplication() {
     // That of the start-up screen, the story and the run before.
     single<EventLoop>().post({lifetime(), [] { single<Device>().returnFreeMemory(); }});
     SoundController::playMusic(Assets::common().sounds.musicArea1);
-    if (_levelNumber > 0) {
-        mainMenuPlayHandler();
+    if (_selectedLevel) {
+        showGame({});
+    } else if (_isFirstLaunchShow) {
+        showMap();
     } else {
-        showMainMenu(false);
+        showMainMenu();
     }
 }
 
-void ApplicationController::showMainMenu(bool animated) {
-    const auto menu = create<MainMenuView>(single<Device>().applicationVersion());
-    menu->playDelegate.addFunction<&ApplicationController::mainMenuPlayHandler>(this);
-    _view.showMainMenu(menu, animated);
+void ApplicationController::showMainMenu() {
+    leaveScreen(State::MENU, [this] {
+        const auto menu = create<MainMenuView>(_startupController.versionDescription());
+        menu->playDelegate.addFunction<&ApplicationController::showMap>(this);
+        _view.showScreen(menu);
+    });
 }
 
-void ApplicationController::mainMenuPlayHandler() {
-    _view.hideMainMenu({lifetime(), [this] {
-                            _levelRunner = std::make_unique<LevelRunner>(
-                                std::max(1, _levelNumber), _model.config, _view.gameLayer());
-                            _levelRunner->start();
-                        }});
+void ApplicationController::showMap() {
+    leaveScreen(State::MAP, [this] { coverLoading(_mapController.prepare()); });
+}
+
+void ApplicationController::showGame(const Items& powerUps) {
+    if (std::exchange(_isFirstLaunchShow, false)) {
+        _tutorials.forceClose();
+    }
+    leaveScreen(State::GAME,
+        [this, powerUps] { coverLoading(_gameController.prepare(*_selectedLevel, powerUps, _inventory)); });
+}
+
+template <class Function>
+void ApplicationController::leaveScreen(State nextState, Function showNext) {
+    _state = nextState;
+    _visit = std::make_unique<Lifetime>();
+    _view.setTouchable(true);
+    _view.hideScreen({*_visit, [this, showNext] {
+                          _mapController.release();
+                          _gameController.release(false);
+                          showNext();
+                      }});
+}
+
+void ApplicationController::coverLoading(const ILoader* loader) {
+    if (loader) {
+        const auto popup = create<StatePreloaderPopup>();
+        _loadingPopup = popup;
+        PopupsLayer::getInstance()->add(popup, {.onClosed = {lifetime(), [this] { _uncoveredHandler(); }}});
+    }
+}
+
+void ApplicationController::showWhenUncovered(void (ApplicationController::*show)()) {
+    if (const auto popup = std::exchange(_loadingPopup, {}).lock()) {
+        _uncoveredHandler = {*_visit, [this, show] { (this->*show)(); }};
+        PopupsLayer::getInstance()->deletePopup(*popup);
+    } else {
+        (this->*show)();
+    }
+}
+
+void ApplicationController::showMapView() {
+    const LevelModel& level = levelToFocus();
+    MapView& map = *_mapController.view();
+    _view.showScreen(_mapController.view());
+    if (level.passed() && &level == &_model.levels.lastAvailableLevel()) {
+        map.focusOnComingSoon();
+    } else if (_isFirstLaunchShow) {
+        map.focusOnLevel(level, {.animate = true, .fromAbove = true});
+        _tutorials.displayTutorial(TutorialsTriggers::MAP_SHOWN);
+        selectLevel(level);
+        single<FrameClock>().timers().once(FIRST_GAME_DELAY, *_visit, [this] { showGame({}); });
+    } else {
+        map.focusOnLevel(level);
+        offerNewestLevel();
+    }
+    // What greets the player here queues now, ahead of the start popup.
+    mapShownDelegate.call();
+}
+
+// The newest level when it is a new one, else the one that was played.
+const LevelModel& ApplicationController::levelToFocus() const {
+    const LevelModel& maxLevel = _model.levels.maxPlayerLevel();
+    return _selectedLevel && _lastSelectedMaxLevel == &maxLevel ? *_selectedLevel : maxLevel;
+}
+
+void ApplicationController::offerNewestLevel() {
+    if (!_mapController.isMaxLevelOpen()) {
+        gameStartPopup_closedHandler();
+        return;
+    }
+    _view.setTouchable(false);
+    single<FrameClock>().timers().once(START_POPUP_DELAY, *_visit, [this] {
+        _view.setTouchable(true);
+        selectLevel(_model.levels.maxPlayerLevel());
+        _gameStartController.showGameStartPopup();
+    });
+}
+
+void ApplicationController::levelSelectedHandler(const LevelModel& level) {
+    selectLevel(level);
+    if (_isFirstLaunchShow) {
+        showGame({});
+    } else {
+        _gameStartController.showGameStartPopup();
+    }
+}
+
+void ApplicationController::selectLevel(const LevelModel& level) {
+    _selectedLevel = &level;
+    _lastSelectedMaxLevel = &_model.levels.maxPlayerLevel();
+    _mapController.setSelectedLevel(level);
+    _gameStartController.setLevel(level);
+    _inventory.setLevel(level.id());
+    ActionsTracker::setCurrentLevel(level.id());
+}
+
+void ApplicationController::gameStartPopup_playHandler(AbstractPopup& popup, const Items& powerUps) {
+    PopupsLayer::getInstance()->deletePopup(popup);
+    showGame(powerUps);
+}
+
+void ApplicationController::gameStartPopup_closedHandler() {
+    if (const auto& map = _mapController.view()) {
+        map->hud().show(true);
+    }
+}
+
+void ApplicationController::showGameView() {
+    _view.showScreen(_gameController.view(), {*_visit, [this] { _gameController.startLevel(); }});
+    gameShownDelegate.call();
+}
+
+void ApplicationController::game_finishedHandler(const GameEndModel& result) {
+    _gameEndController.handle(result, *_selectedLevel);
+}
+
+void ApplicationController::replayLevel() {
+    _gameStartController.showGameStartPopup(Callback<>::to<&ApplicationController::showMap>(this));
 }

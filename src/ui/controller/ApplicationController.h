@@ -1,28 +1,78 @@
 #pragma once
 
-#include "runtime/Disposable.h"
+#include "controller/GameEndController.h"
+#include "controller/game/GameController.h"
+#include "controller/game/GameStartPopupController.h"
+#include "controller/map/MapController.h"
+#include "controller/tutorials/TutorialsController.h"
+#include "model/inventory/LevelInventoryModel.h"
+#include "view/ComponentsFactory.h"
 
-class ApplicationModel;
 class ApplicationStartupController;
 class ApplicationView;
-class LevelRunner;
 
 // Leads the player from screen to screen. It is made when the start-up is complete, and holds the controllers of all
 // features, each made after those that it needs.
 class ApplicationController : public Disposable {
 public:
-    // Begins with that level, counted from 1; with 0 as every player does.
+    // Begins with a game of that level, counted from 1; with 0 as every player does.
     ApplicationController(ApplicationStartupController& startupController, int levelNumber);
     ~ApplicationController() override;
 
+    // The screen has come, with all that it needs.
+    Delegate<> mapShownDelegate;
+    Delegate<> gameShownDelegate;
+
+    bool isInGame() const { return _state == State::GAME; }
+    bool isOnMap() const { return _state == State::MAP; }
+
+    // Lets a running game wait behind its pause popup.
+    void pause();
+
 private:
+    using Items = GameController::Items;
+    enum class State { STARTUP, MENU, MAP, GAME };
+
     void showApplication();
-    void showMainMenu(bool animated);
-    void mainMenuPlayHandler();
+    void showMainMenu();
+    void showMap();
+    void showGame(const Items& powerUps);
+    template <class Function>
+    void leaveScreen(State nextState, Function showNext);
+
+    void showMapView();
+    const LevelModel& levelToFocus() const;
+    void offerNewestLevel();
+    void levelSelectedHandler(const LevelModel& level);
+    void selectLevel(const LevelModel& level);
+    void gameStartPopup_playHandler(AbstractPopup& popup, const Items& powerUps);
+    void gameStartPopup_closedHandler();
+
+    void showGameView();
+    void game_finishedHandler(const GameEndModel& result);
+    void replayLevel();
+
+    // While the next screen's files are loaded, an overlay covers the stage.
+    void coverLoading(const ILoader* loader);
+    void showWhenUncovered(void (ApplicationController::*show)());
 
     ApplicationStartupController& _startupController;
     ApplicationModel& _model;
     ApplicationView& _view;
-    int _levelNumber;
-    std::unique_ptr<LevelRunner> _levelRunner;
+    ComponentsFactory _factory;
+    TutorialsController _tutorials;
+    LevelInventoryModel _inventory;
+    const AbstractLevelPopup::Surroundings _levelPopupSurroundings;
+    GameStartPopupController _gameStartController;
+    MapController _mapController;
+    GameController _gameController;
+    GameEndController _gameEndController;
+
+    State _state = State::STARTUP;
+    std::unique_ptr<Lifetime> _visit; // of the present screen: what is still planned there ends with it
+    std::weak_ptr<AbstractPopup> _loadingPopup;
+    Callback<> _uncoveredHandler;
+    const LevelModel* _selectedLevel = nullptr; // none until the first choice
+    const LevelModel* _lastSelectedMaxLevel = nullptr; // the newest one at that time
+    bool _isFirstLaunchShow; // a new player is led to his first game
 };

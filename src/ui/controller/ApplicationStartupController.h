@@ -31,6 +31,8 @@ public:
     // An update has replaced what this start began with.
     bool restartRequired() const { return _updates.restartRequired(); }
 
+    std::string versionDescription() const { return _updates.versionDescription(); }
+
     void hideStartupScreen(const Callback<>& onDone);
 
 private:

@@ -3,10 +3,8 @@
 #include "assets/Assets.h"
 #include "controller/ApplicationController.h"
 #include "controller/ApplicationStartupController.h"
-#include "display/ErrorPicture.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
-#include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/UncaughtErrors.h"
 #include "util/ActiveExecuteHelper.h"
@@ -20,11 +18,11 @@ struct Main::Run {
 };
 
 Main::Main(std::string_view errorPicture, int levelNumber)
-    : _errorPictureFile(errorPicture), _firstLaunch(readFirstLaunch()), _levelNumber(levelNumber) {
+    : _errors(errorPicture, Callback<>::to<&Main::restart>(this)), _firstLaunch(readFirstLaunch()),
+      _levelNumber(levelNumber) {
     if (_levelNumber > 0) {
         _firstLaunch.isNow = false; // and no story comes before the level
     }
-    single<UncaughtErrors>().setHandler(Callback<const Error&>::to<&Main::uncaughtErrorHandler>(this));
     single<Screen>().deactivatedSignal.addFunction<&Main::screen_deactivatedHandler>(this);
     single<Screen>().activatedSignal.addFunction<&Main::screen_activatedHandler>(this);
 }
@@ -48,7 +46,8 @@ void Main::restart() {
 }
 
 void Main::startup_completeHandler() {
-    if (_run->startup.restartRequired()) {
+    // Files that were read at the very beginning are new. Should they come again and again, one restart is enough.
+    if (_run->startup.restartRequired() && !std::exchange(_restartedForUpdate, true)) {
         restart();
         return;
     }
@@ -56,6 +55,9 @@ void Main::startup_completeHandler() {
 }
 
 void Main::screen_deactivatedHandler() {
+    if (_run && _run->application) {
+        _run->application->pause();
+    }
     single<EventLoop>().setRendering(false);
     single<ActiveExecuteHelper>().deactivate();
 }
@@ -63,17 +65,6 @@ void Main::screen_deactivatedHandler() {
 void Main::screen_activatedHandler() {
     single<EventLoop>().setRendering(true);
     single<ActiveExecuteHelper>().activate();
-}
-
-void Main::uncaughtErrorHandler(const Error& error) {
-    if (error.id() != Error::ALREADY_LOGGED) {
-        Log::f(error, "main");
-    }
-    if (!_errorPicture) { // an error may return with every frame
-        _errorPicture = create<ErrorPicture>(_errorPictureFile);
-        single<Screen>().stage().setTouchable(false);
-        single<Screen>().overlay().addChild(_errorPicture);
-    }
 }
 
 void Main::endRun() {

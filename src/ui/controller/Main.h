@@ -1,10 +1,7 @@
 #pragma once
 
 #include "config/FirstLaunch.h"
-#include "runtime/Disposable.h"
-
-class ErrorPicture;
-class Error;
+#include "controller/UncaughtErrorsController.h"
 
 // The game from the opening of its window to the end. It plays one run at a time: a restart ends the run with all its
 // views, controllers, models and services, and begins a new one.
@@ -24,12 +21,11 @@ private:
     void startup_completeHandler();
     void screen_deactivatedHandler();
     void screen_activatedHandler();
-    void uncaughtErrorHandler(const Error& error);
     void endRun();
 
-    std::string_view _errorPictureFile;
-    std::shared_ptr<ErrorPicture> _errorPicture;
+    UncaughtErrorsController _errors; // outlives every run
     FirstLaunch _firstLaunch;
     int _levelNumber;
+    bool _restartedForUpdate = false;
     std::unique_ptr<Run> _run;
 };

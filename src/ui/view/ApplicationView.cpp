@@ -5,9 +5,10 @@
 #include "runtime/Single.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
-#include "view/MainMenuView.h"
+#include "view/ScreenView.h"
 #include "view/components/EffectsLayer.h"
 #include "view/components/layouts/FitChildrenLayout.h"
+#include "view/popups/PopupsLayer.h"
 
 namespace {
 
@@ -17,30 +18,11 @@ std::shared_ptr<UIElement> createLayer() {
     return layer;
 }
 
-void fadeIn(DisplayObject& screen, Callback<> onDone = {}) {
-    screen.setAlpha(0);
-    tween(screen, {{ALPHA, 1}}, ApplicationView::CHANGE_STATE_TIME, {.onDone = std::move(onDone)});
-}
-
-void fadeOut(DisplayObject& screen, const Callback<>& onDone) {
-    screen.setTouchable(false);
-    const auto leave = [&screen, onDone] {
-        screen.removeFromParent();
-        onDone();
-    };
-    tween(screen, {{ALPHA, 0}}, ApplicationView::CHANGE_STATE_TIME,
-        {.curve = "easeInQuad", .onDone = {screen.lifetime(), leave}});
-}
-
 } // namespace
 
-ApplicationView::ApplicationView()
-    : _menuLayer(createLayer()), _mapLayer(createLayer()), _gameLayer(createLayer()), _screensLayer(createLayer()),
-      _tutorialsLayer(createLayer()) {
-    addChild(_menuLayer);
-    addChild(_mapLayer);
-    addChild(_gameLayer);
+ApplicationView::ApplicationView() : _screensLayer(createLayer()), _tutorialsLayer(createLayer()) {
     addChild(_screensLayer);
+    addChild(PopupsLayer::getInstance());
     addChild(_tutorialsLayer);
     addChild(EffectsLayer::getInstance());
     setLayout(std::make_unique<FitChildrenLayout>());
@@ -48,27 +30,44 @@ ApplicationView::ApplicationView()
     screen_resizedHandler();
 }
 
-void ApplicationView::showMainMenu(std::shared_ptr<MainMenuView> menu, bool animated) {
-    _menuLayer->removeChildren();
-    _menuLayer->addChild(menu);
-    _menuLayer->draw();
-    if (animated) {
-        fadeIn(*menu);
+void ApplicationView::showScreen(std::shared_ptr<ScreenView> screen, const Callback<>& onDone) {
+    _screen = std::move(screen);
+    _screen->setAlpha(0);
+    _screen->hideHud(false);
+    addChildAt(_screen, 0);
+    draw();
+    const auto showHud = [screen = _screen.get(), onDone] { screen->showHud(onDone); };
+    tween(*_screen, {{ALPHA, 1}}, CHANGE_STATE_TIME, {.onDone = {_screen->lifetime(), showHud}});
+}
+
+void ApplicationView::hideScreen(const Callback<>& onDone) {
+    if (!_screen) {
+        onDone();
+        return;
+    }
+    _onHidden = onDone;
+    if (!std::exchange(_isHiding, true)) {
+        removeTweens(*_screen, {ALPHA});
+        _screen->setTouchable(false);
+        _screen->hideHud(true, Callback<>::to<&ApplicationView::fadeOutScreen>(this));
     }
 }
 
-void ApplicationView::hideMainMenu(const Callback<>& onDone) {
-    if (_menuLayer->children().empty()) {
-        onDone();
-    } else {
-        fadeOut(*_menuLayer->children().back(), onDone);
-    }
+void ApplicationView::fadeOutScreen() {
+    tween(*_screen, {{ALPHA, 0}}, CHANGE_STATE_TIME,
+        {.curve = "easeInQuad", .onDone = {lifetime(), [this] {
+                                               _isHiding = false;
+                                               std::exchange(_screen, {})->removeFromParent();
+                                               std::exchange(_onHidden, {})();
+                                           }}});
 }
 
 void ApplicationView::onDispose() {
-    EffectsLayer& effects = *EffectsLayer::getInstance(); // serves the next run too
-    effects.removeFromParent(false);
-    effects.reset();
+    // Both layers serve the next run too.
+    PopupsLayer::getInstance()->removeFromParent(false);
+    PopupsLayer::getInstance()->reset();
+    EffectsLayer::getInstance()->removeFromParent(false);
+    EffectsLayer::getInstance()->reset();
     UIElement::onDispose();
 }
 

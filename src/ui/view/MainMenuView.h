@@ -1,14 +1,15 @@
 #pragma once
 
 #include "util/delegate/Delegate.h"
-#include "view/components/UIElement.h"
+#include "view/ScreenView.h"
 
 class ScaleToFillImage;
+class SettingsPanel;
 class StyleButton;
 class UITextField;
 
 // The title screen.
-class MainMenuView : public UIElement {
+class MainMenuView : public ScreenView {
 public:
     explicit MainMenuView(const std::string& version);
 
@@ -21,5 +22,6 @@ private:
 
     std::shared_ptr<ScaleToFillImage> _background;
     std::shared_ptr<StyleButton> _playButton;
+    std::shared_ptr<SettingsPanel> _settingsPanel;
     std::shared_ptr<UITextField> _version;
 };

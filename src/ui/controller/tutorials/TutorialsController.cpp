@@ -82,7 +82,7 @@ void TutorialsController::end() {
 }
 
 GameModel* TutorialsController::runningGame() const {
-    return _gameController && _gameController->view() ? &_gameController->gameModel() : nullptr;
+    return _gameController && _gameController->hasGame() ? &_gameController->gameModel() : nullptr;
 }
 
 std::vector<const TutorialModel*> TutorialsController::activeTutorials(const std::string& trigger) const {

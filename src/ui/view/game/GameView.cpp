@@ -19,6 +19,10 @@ GameView::GameView(std::shared_ptr<GameField> gameField, const GameViewModels& m
 
 GameView::~GameView() = default;
 
+void GameView::hideHud(bool animated, const Callback<>& onDone) { _hud->hide(animated, onDone); }
+
+void GameView::showHud(const Callback<>& onDone) { _hud->show(true, onDone); }
+
 void GameView::draw() {
     UIElement::draw();
     _background->setSize(width(), height());

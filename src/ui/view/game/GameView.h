@@ -1,6 +1,6 @@
 #pragma once
 
-#include "view/components/UIElement.h"
+#include "view/ScreenView.h"
 
 class BoosterEffectsComponent;
 class ComponentsFactory;
@@ -11,12 +11,15 @@ class GamefieldBackground;
 struct GameViewModels;
 
 // The screen of a running game: the area's background, the board, and the HUD around it.
-class GameView : public UIElement {
+class GameView : public ScreenView {
 public:
     GameView(std::shared_ptr<GameField> gameField, const GameViewModels& models, ComponentsFactory& factory);
     ~GameView() override;
 
     GameHud& hud() const { return *_hud; }
+
+    void hideHud(bool animated, const Callback<>& onDone = {}) override;
+    void showHud(const Callback<>& onDone) override;
 
     void draw() override;
 

@@ -96,6 +96,10 @@ void MapView::setFriends(const LevelModel& level, const std::vector<std::shared_
     getAreaView(level.id().areaIndex())->setFriends(level.id().levelIndex(), avatars);
 }
 
+void MapView::hideHud(bool animated, const Callback<>& onDone) { _hud->hide(animated, onDone); }
+
+void MapView::showHud(const Callback<>& onDone) { _hud->show(true, false, onDone); }
+
 void MapView::draw() {
     constexpr double PHONE_OVERHANG = 135; // phones cut something off both sides, and show all else larger
     UIElement::draw();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "util/delegate/Delegate.h"
-#include "view/components/UIElement.h"
+#include "view/ScreenView.h"
 #include "view/map/MapAreasList.h"
 
 class AreaLockModel;
@@ -16,7 +16,7 @@ class MapLevelHighlight;
 class MapModel;
 
 // The map: all areas one above the other, between two layers of clouds. It is built for each visit.
-class MapView : public UIElement {
+class MapView : public ScreenView {
 public:
     MapView(MapModel& model, std::shared_ptr<MapHud> hud);
     ~MapView() override;
@@ -42,6 +42,9 @@ public:
 
     // The pictures of the friends who stand at a level: whoever knows them tells it here.
     void setFriends(const LevelModel& level, const std::vector<std::shared_ptr<DisplayObject>>& avatars);
+
+    void hideHud(bool animated, const Callback<>& onDone = {}) override;
+    void showHud(const Callback<>& onDone) override; // its edges; the rest comes when the start popup has closed
 
     void draw() override;
 

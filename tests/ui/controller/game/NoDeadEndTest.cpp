@@ -76,8 +76,6 @@ protected:
         for (int level = 0; level < 60; ++level) { // all boosters are known
             _model.scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(level)).setHighScore(1, 1);
         }
-        _view->addChild(PopupsLayer::getInstance());
-        _view->draw();
         single<Screen>().stage().addChild(_view);
     }
     ~NoDeadEndTest() override {
@@ -122,8 +120,8 @@ protected:
     }
 
     void game_readyHandler() {
-        _view->gameLayer().addChild(_games.view());
-        _view->gameLayer().draw();
+        _view->screensLayer().addChild(_games.view());
+        _view->screensLayer().draw();
         _games.startLevel();
         _running = true;
     }

@@ -1,0 +1,95 @@
+#include "ui/PlayedGame.h"
+
+#include "model/game/layout/TileModel.h"
+#include "view/MainMenuView.h"
+#include "view/components/buttons/JellyButton.h"
+#include "view/game/GameView.h"
+#include "view/map/MapView.h"
+#include "view/popups/level/GameStartPopup.h"
+#include "view/popups/level/GameWinPopup.h"
+#include "view/screens/StoryView.h"
+
+namespace {
+
+using TileViews = std::vector<TileView*>;
+
+TileViews touchableTiles() {
+    TileViews tiles = findOnStage<TileView>();
+    std::erase_if(tiles, [](const TileView* tile) { return !tile->touchable(); });
+    return tiles;
+}
+
+bool isPair(const TileModel& a, const TileModel& b) {
+    return &a != &b && a.solvable() && b.solvable() && a.tilePattern() == b.tilePattern();
+}
+
+class PlayedGameTest : public PlayedGame {
+protected:
+    // Tries one pair after the other, since a tutorial may let only one of them be tapped.
+    void solveOnePair() {
+        const std::size_t count = touchableTiles().size();
+        for (std::size_t i = 0; i < count * count && touchableTiles().size() == count; ++i) {
+            const TileViews tiles = touchableTiles();
+            TileView& a = *tiles[i / count];
+            TileView& b = *tiles[i % count];
+            if (isPair(a.tileModel(), b.tileModel())) {
+                _player->tap(a);
+                _player->tap(b);
+                wait(300ms);
+            }
+        }
+        wait(100ms);
+    }
+
+    // The button that the player is meant to tap.
+    void tapMainButton() {
+        const auto buttons = findOnStage<JellyButton>();
+        ASSERT_FALSE(buttons.empty());
+        tap(*buttons.back());
+    }
+};
+
+// First start, story, first level won; second start, menu, map.
+TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
+    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
+    auto game = std::make_unique<Main>("");
+    game->start();
+    ASSERT_TRUE(waitFor<StoryView>());
+    wait(2s);
+    savePicture("1-story");
+    ASSERT_TRUE(playUntil([this] {
+        if (isShown<StoryView>()) {
+            tap(*findOnStage<StoryView>().front());
+        }
+        return isShown<MapView>();
+    }));
+    wait(2s);
+    savePicture("2-first-map");
+    ASSERT_TRUE(waitFor<GameView>());
+    ASSERT_TRUE(playUntil([] { return !touchableTiles().empty(); }));
+    wait(3s);
+    savePicture("3-board");
+    for (int pairs = 0; pairs < 100 && !isShown<GameWinPopup>(); ++pairs) {
+        solveOnePair();
+    }
+    ASSERT_TRUE(isShown<GameWinPopup>());
+    wait(6s);
+    savePicture("4-won");
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(2s);
+    savePicture("5-next-level");
+
+    game.reset();
+    game = std::make_unique<Main>("");
+    game->start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    savePicture("6-menu");
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    EXPECT_TRUE(isShown<MapView>());
+    EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+} // namespace
