@@ -20,6 +20,7 @@
 #include "view/map/MapLevelFriendsView.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
+#include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/areas/AreaUnlockedPopup.h"
@@ -55,6 +56,8 @@ public:
             _view->activateLevel(level, false);
         } else {
             _view->getAreaView(_map.currentArea().index() - 1)->markGateAsActual(false);
+            _progress.model.inventory.energy().consume();
+            _view->hud().topPanel().setMessagesCount(2);
         }
         _bunny.move(*_view, level.id());
         if (levels > 2) {

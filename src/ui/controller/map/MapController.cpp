@@ -177,9 +177,5 @@ void MapController::playLastUserLevelHandler(const Callback<>& onDone) {
                                            }
                                            onDone();
                                        }}};
-    if (isMaxLevelOpen()) {
-        _view->focusOnLevel(_mapModel.maxLevel(), scroll);
-    } else {
-        _view->focusOnGate(*_shownArea, scroll);
-    }
+    _view->focusOnLevel(_mapModel.maxLevel(), scroll);
 }

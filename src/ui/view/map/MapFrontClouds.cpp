@@ -1,7 +1,9 @@
 #include "view/map/MapFrontClouds.h"
 
+#include "runtime/Single.h"
 #include "view/map/AreaView.h"
 #include "view/map/MapCloud.h"
+#include "view/support/DebugObjectMover.h"
 
 #include <cmath>
 
@@ -19,6 +21,10 @@ void MapFrontClouds::touch(Point position) {
                 auto& cloud = static_cast<MapCloud&>(*child);
                 if (Rectangle{0, 0, cloud.width(), cloud.height()}.contains(cloud.globalToLocal(position))) {
                     cloud.squash();
+#ifdef EMBER_MOVE_CLOUDS
+                    const int index = static_cast<Container&>(*row).childIndex(cloud);
+                    single<DebugObjectMover>().attachObject(cloud, "Cloud #" + std::to_string(index));
+#endif
                 }
             }
         }

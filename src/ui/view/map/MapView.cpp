@@ -68,6 +68,11 @@ AreaView* MapView::getAreaView(int index) const {
 }
 
 void MapView::focusOnLevel(const LevelModel& level, const MapAreasList::FocusOptions& options) {
+    const AreaModel& area = _model.levels.getArea(level);
+    if (!area.unlocked()) {
+        focusOnGate(area, options);
+        return;
+    }
     const MapLevelButton& button = getAreaView(level.id().areaIndex())->getMapLevelButton(level.id().levelIndex());
     _areasList->focus(_model.levels.areasCount() - level.id().areaIndex(), button.y(), options);
 }

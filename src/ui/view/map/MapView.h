@@ -32,9 +32,9 @@ public:
     // None for an area that doesn't exist.
     AreaView* getAreaView(int index) const;
 
+    // Or on the gate that the player has to open first.
     void focusOnLevel(const LevelModel& level, const MapAreasList::FocusOptions& options);
     void focusOnLevel(const LevelModel& level) { focusOnLevel(level, {}); }
-    void focusOnGate(const AreaModel& lockedArea, const MapAreasList::FocusOptions& options);
     void focusOnComingSoon();
 
     // Lets the player's newest level be played, and makes it shine.
@@ -51,6 +51,7 @@ public:
 private:
     std::vector<std::shared_ptr<UIElement>> createAreas();
     void coverWithClouds(AreaView& view) const;
+    void focusOnGate(const AreaModel& lockedArea, const MapAreasList::FocusOptions& options);
     void areasList_positionChangeHandler();
     void touchHandler(TouchEvent& event);
     void levelSelectedHandler(LevelModel& level);

@@ -14,11 +14,14 @@
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
+#include "ui/findOnStage.h"
 #include "view/ComponentsFactory.h"
+#include "view/components/buttons/StyleButton.h"
 #include "view/map/AreaView.h"
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
+#include "view/popups/PopupsLayer.h"
 
 #include <functional>
 #include <gtest/gtest.h>
@@ -109,6 +112,35 @@ TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
     _model.levels.getArea(2)->lock()->unlock();
     EXPECT_TRUE(_controller->isMaxLevelOpen());
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+}
+
+TEST_F(MapControllerTest, OpensTheGateForCoins) {
+    const auto popups = PopupsLayer::getInstance();
+    const auto buttons = [&] {
+        std::vector<StyleButton*> found;
+        findIn(*popups, found);
+        return found;
+    };
+    pass(27);
+    visit();
+    popups->setSize(single<Screen>().stage().width(), single<Screen>().stage().height());
+    single<Screen>().stage().addChild(popups);
+    for (int tap = 0; tap < 3; ++tap) { // the new area, what opens its gate, and that it can be opened
+        ASSERT_TRUE(runUntil([&] {
+            _loop.wait(100ms);
+            return !buttons().empty();
+        })) << tap;
+        _loop.wait(2s);
+        EXPECT_FALSE(_controller->isMaxLevelOpen());
+        this->tap(*buttons().back());
+        _loop.wait(2s);
+    }
+    EXPECT_TRUE(_controller->isMaxLevelOpen());
+    EXPECT_EQ(_model.currency.amount(), 40u);
+    EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+    _loop.wait(2s);
+    EXPECT_TRUE(buttons().empty()) << "each popup comes once";
+    popups->removeFromParent(false);
 }
 
 // Whatever the player does: a moment later the map answers.

@@ -36,7 +36,6 @@ MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, ComponentsFactory& fac
     _lives = create<IconAndValueGroup>(Assets::common().textures.gui.heart_hud_icon,
         IconAndValueGroup::Options{.font = UITextFonts::SMALL_FONT,
             .fontScale = 1.75,
-            .autoScale = false,
             .showIconNumber = true,
             .addHandler = Callback<>::to<&MapHudTopPanel::livesHandler>(this)});
     add(_lives, 52, 85);
