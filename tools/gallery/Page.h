@@ -58,5 +58,7 @@ std::vector<std::pair<std::string, SystemDialog>> listDialogs();
 std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);
 // The map in each area, its parts in all their states, and its popups.
 std::vector<PageEntry> listMapPages();
+// The start-up screen, the story and the menu.
+std::vector<PageEntry> listStartPages();
 // Of the skeleton whose files begin so.
 std::shared_ptr<Page> createAnimationsPage(const std::string& path);

@@ -43,6 +43,7 @@ std::vector<PageEntry> listPages() {
         {"icons", createIconsPage},
         {"widgets", createWidgetsPage},
     };
+    std::ranges::copy(listStartPages(), std::back_inserter(pages));
     std::ranges::copy(listGamePages(), std::back_inserter(pages));
     std::ranges::copy(listPopupPages(), std::back_inserter(pages));
     for (const auto& [name, dialog] : listDialogs()) {
@@ -165,8 +166,8 @@ void loadAssets(const std::string& language) {
     if (!language.empty()) {
         Assets::strings().setLanguageKey(language);
     }
-    BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(),
-        &Assets::game(), &Assets::map()});
+    BundlesLoader loader({&Assets::preloaded(), &Assets::strings(), &Assets::fonts(), &Assets::common(),
+        &Assets::mobileCommon(), &Assets::game(), &Assets::map()});
     loader.load();
     while (!loader.isLoadingComplete()) {
         single<EventLoop>().turn();

@@ -70,6 +70,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));
     }
+    ActionsTracker::trackCheckpoint("gameLoaded");
     _startupController.hideStartupScreen(Callback<>::to<&ApplicationController::showApplication>(this));
 }
 

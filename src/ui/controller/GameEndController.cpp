@@ -3,8 +3,11 @@
 #include "assets/Assets.h"
 #include "controller/game/GameController.h"
 #include "model/ApplicationModel.h"
+#include "model/game/GameModel.h"
 #include "model/game/GameWinScoringModel.h"
 #include "model/levels/LevelId.h"
+#include "model/track/GameStatistics.h"
+#include "tracking/ActionsTracker.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GameFailPopup.h"
 #include "view/popups/level/GameRetryPopup.h"
@@ -17,6 +20,7 @@
 void GameEndController::handle(const GameEndModel& result, const LevelModel& level) {
     _result.emplace(result);
     _level = &level;
+    _model.tracking.endedGame.call(readGameStatistics(result, level.id()));
     switch (result.endType()) {
     case GameEndModel::GAME_WIN:
         win();
@@ -27,8 +31,11 @@ void GameEndController::handle(const GameEndModel& result, const LevelModel& lev
     case GameEndModel::GAME_UNSOLVABLE:
         showUnsolvablePopup();
         break;
-    case GameEndModel::GAME_RETRY:
     case GameEndModel::GAME_FAIL_CANT_CONTINUE:
+        trackLoss();
+        showRetryPopup();
+        break;
+    case GameEndModel::GAME_RETRY:
     case GameEndModel::GAME_LEAVE:
         showRetryPopup();
         break;
@@ -46,7 +53,11 @@ void GameEndController::win() {
     popup->setPlayNextHandler(PopupHandler::to<&GameEndController::leaveHandler>(this));
     popup->setReplayHandler(PopupHandler::to<&GameEndController::replayHandler>(this));
 
-    const bool hasNewItems = highScore.stars() == 0 && grantUnlockedItems();
+    const bool isFirstWin = highScore.stars() == 0;
+    if (isFirstWin) {
+        ActionsTracker::trackAction(LevelsMaxTrackingAction(_level->id().levelGlobalIndex() + 2));
+    }
+    const bool hasNewItems = isFirstWin && grantUnlockedItems();
     highScore.setHighScore(points, _level->starsPoints().getStarsCount(points));
     const auto show = [popup] { PopupsLayer::getInstance()->add(popup); };
     if (hasNewItems) {
@@ -75,6 +86,7 @@ bool GameEndController::grantUnlockedItems() {
 void GameEndController::offerToContinue() {
     const LevelConstraintType type = _level->constraint().constraintType;
     if (!GameFailPopup::canHelp(_popupSurroundings.inventory, type)) {
+        trackLoss();
         showRetryPopup();
         return;
     }
@@ -90,7 +102,7 @@ void GameEndController::offerToContinue() {
 void GameEndController::showUnsolvablePopup() {
     const auto popup = create<NotPossibleGameUnsolvablePopup>();
     popup->setRetryHandler(PopupHandler::to<&GameEndController::retryHandler>(this));
-    popup->setCloseHandler(PopupHandler::to<&GameEndController::leaveHandler>(this));
+    popup->setCloseHandler(PopupHandler::to<&GameEndController::giveUpHandler>(this));
     PopupsLayer::getInstance()->add(popup);
 }
 
@@ -109,8 +121,14 @@ void GameEndController::continueHandler(AbstractPopup& popup, const std::shared_
 
 // Opens when the popup has closed.
 void GameEndController::retryHandler(AbstractPopup& popup) {
+    trackLoss();
     showRetryPopup();
     PopupsLayer::getInstance()->deletePopup(popup);
+}
+
+void GameEndController::giveUpHandler(AbstractPopup& popup) {
+    trackLoss();
+    leaveHandler(popup);
 }
 
 void GameEndController::restartHandler(AbstractPopup& popup, const Items& powerUps) {
@@ -126,4 +144,10 @@ void GameEndController::leaveHandler(AbstractPopup& popup) {
 void GameEndController::replayHandler(AbstractPopup& popup) {
     PopupsLayer::getInstance()->deletePopup(popup);
     _handlers.replay();
+}
+
+// The game controller tells of the other ends itself.
+void GameEndController::trackLoss() const {
+    const auto tilesLeft = _gameController.gameModel().currentLayout().getUnsolvedTiles().size();
+    ActionsTracker::trackAction(LevelsLostTrackingAction(ActionsTracker::currentUserLevel(), tilesLeft));
 }

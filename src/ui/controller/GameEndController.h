@@ -37,8 +37,11 @@ private:
     void continueHandler(AbstractPopup& popup, const std::shared_ptr<IInventoryItemModel>& item);
     void retryHandler(AbstractPopup& popup);
     void restartHandler(AbstractPopup& popup, const Items& powerUps);
+    void giveUpHandler(AbstractPopup& popup);
     void leaveHandler(AbstractPopup& popup);
     void replayHandler(AbstractPopup& popup);
+
+    void trackLoss() const;
 
     ApplicationModel& _model;
     const AbstractLevelPopup::Surroundings _popupSurroundings;

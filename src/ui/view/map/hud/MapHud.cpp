@@ -129,7 +129,7 @@ void MapHud::place() {
     _topPanel->setPosition(half(width()), -300 * _edgesOffset);
     _settingsPanel->setPosition(
         20 - HIDE_DISTANCE * _edgesOffset, height() - _settingsPanel->height() - 20 + HIDE_DISTANCE * _edgesOffset);
-    _bottomPanel->setPosition(half(width()), height() + 450 * _bottomOffset);
+    _bottomPanel->setPosition(half(width()), height() + 600 * _bottomOffset);
     if (_treasureHuntButton) {
         _treasureHuntButton->setPosition(0, 195);
     }

@@ -1,0 +1,47 @@
+#include "Page.h"
+
+#include "assets/ManualLoader.h"
+#include "view/MainMenuView.h"
+#include "view/screens/StartupScreenView.h"
+
+namespace {
+
+// Fills the stage.
+class ScreenPage : public Page {
+public:
+    explicit ScreenPage(std::shared_ptr<UIElement> screen) : _screen(std::move(screen)) { addChild(_screen); }
+
+    void arrange(double stageWidth, double stageHeight) override { _screen->setSize(stageWidth, stageHeight); }
+
+private:
+    std::shared_ptr<UIElement> _screen;
+};
+
+class LoadingPage : public ScreenPage {
+public:
+    explicit LoadingPage(bool withStory) : LoadingPage(create<StartupScreenView>(withStory), withStory) {}
+
+private:
+    LoadingPage(std::shared_ptr<StartupScreenView> screen, bool withStory) : ScreenPage(screen) {
+        const auto showProgress = [this, screen = screen.get(), withStory] {
+            screen->follow(_loader);
+            _loader.setLoadedDataSize(62);
+            if (withStory) {
+                screen->playOutro({});
+            }
+        };
+        screen->load({lifetime(), showProgress});
+    }
+
+    ManualLoader _loader{100};
+};
+
+} // namespace
+
+std::vector<PageEntry> listStartPages() {
+    return {
+        {"loading", [] { return create<LoadingPage>(false); }},
+        {"story", [] { return create<LoadingPage>(true); }},
+        {"menu", [] { return create<ScreenPage>(create<MainMenuView>("16.46")); }},
+    };
+}
