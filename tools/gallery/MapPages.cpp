@@ -48,7 +48,8 @@ struct Progress {
 class MapPage : public Page {
 public:
     explicit MapPage(int levels)
-        : _progress(levels), _map(_progress.model.levels, _progress.model.config.inventoryItemsLocks) {
+        : _progress(levels),
+          _map(_progress.model.levels, _progress.model.config.inventoryItemsLocks, _progress.model.treasureHunt) {
         _view = create<MapView>(_map, create<MapHud>(_progress.model, _progress.factory, Callback<>()));
         addChild(_view);
         const LevelModel& level = _map.maxLevel();
@@ -59,6 +60,7 @@ public:
             _progress.model.inventory.energy().consume();
             _view->hud().topPanel().setMessagesCount(2);
         }
+        _progress.model.quests.checkAvailability();
         _bunny.move(*_view, level.id());
         if (levels > 2) {
             _view->setFriends(_progress.model.levels.getLevel(LevelId::getLevelId(level.id().areaIndex(), 2)),

@@ -19,6 +19,7 @@
 #include "view/map/hud/MapHud.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/StatePreloaderPopup.h"
+#include "view/popups/treasureHunt/StartTreasureHuntPopup.h"
 #include "view/sound/SoundController.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
@@ -66,6 +67,8 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
     _tutorials.registerGameController(_gameController);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
+    _mapController.questsDelegate.addFunction<&ApplicationController::showQuests>(this);
+    _mapController.treasureHuntDelegate.addFunction<&ApplicationController::showTreasureHunt>(this);
     if (levelNumber > 0) {
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));
@@ -93,6 +96,20 @@ void ApplicationController::showApplication() {
     } else {
         showMainMenu();
     }
+}
+
+void ApplicationController::showQuests() {
+    PopupsLayer::getInstance()->add(_factory.getQuestsPopup(_gameStartController, _tutorials));
+}
+
+// From the treasures the player goes straight to his next level.
+void ApplicationController::showTreasureHunt() {
+    const auto popup = create<StartTreasureHuntPopup>(_model.treasureHunt);
+    popup->setOkHandler({lifetime(), [this](AbstractPopup& open) {
+                             PopupsLayer::getInstance()->deletePopup(open);
+                             offerNewestLevel();
+                         }});
+    PopupsLayer::getInstance()->add(popup);
 }
 
 void ApplicationController::showMainMenu() {

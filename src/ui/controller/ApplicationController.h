@@ -34,6 +34,8 @@ private:
     enum class State { STARTUP, MENU, MAP, GAME };
 
     void showApplication();
+    void showQuests();
+    void showTreasureHunt();
     void showMainMenu();
     void showMap();
     void showGame(const Items& powerUps);

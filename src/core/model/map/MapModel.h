@@ -3,14 +3,18 @@
 #include "model/levels/CagesModel.h"
 #include "model/levels/LevelsModel.h"
 
+class TreasureHuntModel;
+
 // How far the player has come, as the map shows it. It is made when the levels are ready.
 class MapModel {
 public:
-    MapModel(LevelsModel& levelsModel, const InventoryItemLocksConfig& locks)
-        : levels(levelsModel), cages(levelsModel, locks), _shownArea(currentArea().index()) {}
+    MapModel(LevelsModel& levelsModel, const InventoryItemLocksConfig& locks, TreasureHuntModel& treasureHuntModel)
+        : levels(levelsModel), cages(levelsModel, locks), treasureHunt(treasureHuntModel),
+          _shownArea(currentArea().index()) {}
 
     LevelsModel& levels;
     const CagesModel cages;
+    TreasureHuntModel& treasureHunt;
 
     LevelModel& maxLevel() const { return levels.maxPlayerLevel(); }
     AreaModel& currentArea() const { return levels.getArea(maxLevel()); }

@@ -18,13 +18,14 @@
 
 MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
     Callback<LevelModel&> levelSelectedHandler)
-    : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks),
+    : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks, model.treasureHunt),
       _readyHandler(std::move(readyHandler)), _levelSelectedHandler(std::move(levelSelectedHandler)) {}
 
 MapController::~MapController() { single<FontFactory>().unregisterSpecialFont(FontFactory::MAP_LEVEL_BUTTONS_FONT); }
 
 ILoader* MapController::prepare() {
     Log::i(this, "Showing map");
+    _model.quests.checkAvailability();
     MapAssetsBundle& bundle = Assets::map();
     if (bundle.isLoadingComplete()) {
         assetsReadyHandler();
@@ -72,6 +73,8 @@ void MapController::assetsReadyHandler() {
     const auto hud = create<MapHud>(_model, _factory, Callback<>(lifetime(), [this] { quitDelegate.call(); }));
     hud->bottomPanel().playLastUserLevelButtonClickedDelegate.addFunction<&MapController::playLastUserLevelHandler>(
         this);
+    hud->questsDelegate.addFunction({lifetime(), [this] { questsDelegate.call(); }});
+    hud->treasureHuntDelegate.addFunction({lifetime(), [this] { treasureHuntDelegate.call(); }});
     _view = create<MapView>(_mapModel, hud);
     _view->levelSelectedDelegate.addFunction(_levelSelectedHandler);
     _view->gateOpenedDelegate.addFunction<&MapController::gateOpenedHandler>(this);

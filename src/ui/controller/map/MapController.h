@@ -22,6 +22,8 @@ public:
     ~MapController() override;
 
     Delegate<> quitDelegate; // the player wants to leave for the menu
+    Delegate<> questsDelegate; // or to see his quests, or the treasures of the running hunt
+    Delegate<> treasureHuntDelegate;
 
     // Builds the view once everything is loaded, and then calls the ready handler: before it returns when nothing had
     // to be loaded. Else it returns the loader that runs.

@@ -22,6 +22,9 @@ public:
     void activate();
     void update();
 
+    bool hasCage() const { return _cage.has_value(); }
+    void setHasChest(bool hasChest) { _hasChest = hasChest; } // shown by the next update
+
 private:
     void build();
     std::shared_ptr<UIElement> createContent() const;

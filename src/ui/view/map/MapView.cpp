@@ -5,6 +5,7 @@
 #include "display/TouchEvent.h"
 #include "model/levels/LevelId.h"
 #include "model/map/MapModel.h"
+#include "model/treasureHunt/TreasureHuntModel.h"
 #include "runtime/EventLoop.h"
 #include "util/DeviceHelper.h"
 #include "view/components/factories/TextFactory.h"
@@ -50,11 +51,18 @@ MapView::MapView(MapModel& model, std::shared_ptr<MapHud> hud)
     addChild(_hud);
     _areasList->positionChangeDelegate.addFunction<&MapView::areasList_positionChangeHandler>(this);
     touchSignal().addFunction<&MapView::touchHandler>(this);
+    if (model.treasureHunt.status() == TreasureHuntStatus::HUNTING_IN_PROGRESS) {
+        placeChests();
+        for (const auto& view : _areaViews) {
+            view->update();
+        }
+    }
 }
 
 MapView::~MapView() = default;
 
 void MapView::update() {
+    placeChests();
     for (const auto& view : _areaViews) {
         view->update();
         if (view->area().active() && view->area().unlocked()) {
@@ -141,6 +149,20 @@ void MapView::coverWithClouds(AreaView& view) const {
     const bool isCurrent = &area == &_model.currentArea();
     if (!area.active() || !area.unlocked() || (isCurrent && _model.currentAreaActivated())) {
         view.closeWithClouds(!isCurrent && &area != _model.nextArea());
+    }
+}
+
+// From the first level to the last, since a chest that finds a cage moves on.
+void MapView::placeChests() const {
+    if (!_model.treasureHunt.ready()) {
+        return;
+    }
+    for (const auto& view : _areaViews) {
+        for (int i = 0; i < view->area().levelsCount(); ++i) {
+            MapLevelButton& button = view->getMapLevelButton(i);
+            const int index = button.level().id().levelGlobalIndex();
+            button.setHasChest(_model.treasureHunt.chestAvailabilityForLevel(index, button.hasCage()));
+        }
     }
 }
 

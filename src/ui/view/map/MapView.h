@@ -51,6 +51,7 @@ public:
 private:
     std::vector<std::shared_ptr<UIElement>> createAreas();
     void coverWithClouds(AreaView& view) const;
+    void placeChests() const;
     void focusOnGate(const AreaModel& lockedArea, const MapAreasList::FocusOptions& options);
     void areasList_positionChangeHandler();
     void touchHandler(TouchEvent& event);

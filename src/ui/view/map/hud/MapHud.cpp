@@ -5,8 +5,9 @@
 #include "model/ApplicationModel.h"
 #include "runtime/Numbers.h"
 #include "tween/Tween.h"
+#include "view/ComponentsFactory.h"
 #include "view/components/SettingsPanel.h"
-#include "view/components/buttons/Button.h"
+#include "view/components/buttons/TreasureHuntButton.h"
 #include "view/map/hud/MapHudBottomPanel.h"
 #include "view/map/hud/MapHudTopPanel.h"
 
@@ -29,7 +30,8 @@ MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callba
     : _topVignette(createVignette(Corner::TOP_LEFT, Corner::TOP_RIGHT)),
       _bottomVignette(createVignette(Corner::BOTTOM_LEFT, Corner::BOTTOM_RIGHT)),
       _topPanel(create<MapHudTopPanel>(model.inventory, factory)),
-      _bottomPanel(create<MapHudBottomPanel>(model.levels)), _settingsPanel(create<SettingsPanel>()) {
+      _bottomPanel(create<MapHudBottomPanel>(model.levels)), _settingsPanel(create<SettingsPanel>()),
+      _treasureHuntButton(create<TreasureHuntButton>(model.treasureHunt)) {
     addChild(_topVignette);
     addChild(_bottomVignette);
     addChild(_topPanel);
@@ -38,6 +40,11 @@ MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callba
     const auto quitButton = create<Button>(Assets::common().textures.gui.settings_button_quit.get());
     quitButton->triggeredSignal().addFunction(quitHandler);
     _settingsPanel->addButton(quitButton);
+
+    _treasureHuntButton->setPreventMultiTap(true);
+    _treasureHuntButton->triggeredSignal().addFunction({lifetime(), [this] { treasureHuntDelegate.call(); }});
+    addChild(_treasureHuntButton);
+    model.quests.callWhenReady({lifetime(), [this, &factory] { addQuestsButton(factory.getQuestsButton()); }});
 }
 
 void MapHud::show(bool animate, bool fullUI, const Callback<>& onDone) {
@@ -90,18 +97,6 @@ void MapHud::hide(bool animate, const Callback<>& onDone) {
     endSlide();
 }
 
-void MapHud::setQuestsButton(std::shared_ptr<UIElement> button) {
-    _questsButton = std::move(button);
-    addChild(_questsButton);
-    place();
-}
-
-void MapHud::setTreasureHuntButton(std::shared_ptr<UIElement> button) {
-    _treasureHuntButton = std::move(button);
-    addChild(_treasureHuntButton);
-    place();
-}
-
 void MapHud::draw() {
     UIElement::draw();
     const bool landscape = width() > height();
@@ -124,15 +119,20 @@ void MapHud::setBottomOffset(double offset) {
     place();
 }
 
+void MapHud::addQuestsButton(std::shared_ptr<Button> button) {
+    _questsButton = std::move(button);
+    _questsButton->triggeredSignal().addFunction({lifetime(), [this] { questsDelegate.call(); }});
+    addChild(_questsButton);
+    place();
+}
+
 void MapHud::place() {
     constexpr double HIDE_DISTANCE = 200;
     _topPanel->setPosition(half(width()), -300 * _edgesOffset);
     _settingsPanel->setPosition(
         20 - HIDE_DISTANCE * _edgesOffset, height() - _settingsPanel->height() - 20 + HIDE_DISTANCE * _edgesOffset);
     _bottomPanel->setPosition(half(width()), height() + 600 * _bottomOffset);
-    if (_treasureHuntButton) {
-        _treasureHuntButton->setPosition(0, 195);
-    }
+    _treasureHuntButton->setPosition(0, 195);
     if (_questsButton) {
         _questsButton->setPosition(width() - _questsButton->width() - 10, 220);
     }

@@ -2,13 +2,16 @@
 
 #include "runtime/Callback.h"
 #include "tween/TweenProperty.h"
+#include "util/delegate/Delegate.h"
 #include "view/components/UIElement.h"
 
 class ApplicationModel;
+class Button;
 class ComponentsFactory;
 class MapHudBottomPanel;
 class MapHudTopPanel;
 class Quad;
+class TreasureHuntButton;
 class SettingsPanel;
 
 // The controls above the map. They slide in and out in two steps: the edges, and the button to play.
@@ -24,9 +27,9 @@ public:
     void show(bool animate, bool fullUI = true, const Callback<>& onDone = {});
     void hide(bool animate, const Callback<>& onDone = {});
 
-    // Whoever has these features hands in the finished buttons.
-    void setQuestsButton(std::shared_ptr<UIElement> button);
-    void setTreasureHuntButton(std::shared_ptr<UIElement> button);
+    // The player wants to see his quests, or the treasures of the running hunt.
+    Delegate<> questsDelegate;
+    Delegate<> treasureHuntDelegate;
 
     void draw() override;
 
@@ -37,6 +40,7 @@ public:
     void setBottomOffset(double offset);
 
 private:
+    void addQuestsButton(std::shared_ptr<Button> button);
     void place();
     void endSlide();
 
@@ -45,8 +49,8 @@ private:
     std::shared_ptr<MapHudTopPanel> _topPanel;
     std::shared_ptr<MapHudBottomPanel> _bottomPanel;
     std::shared_ptr<SettingsPanel> _settingsPanel;
-    std::shared_ptr<UIElement> _questsButton; // may be none
-    std::shared_ptr<UIElement> _treasureHuntButton; // may be none
+    std::shared_ptr<TreasureHuntButton> _treasureHuntButton;
+    std::shared_ptr<Button> _questsButton; // none before there are quests
     double _edgesOffset = 1;
     double _bottomOffset = 1;
     bool _shown = false;
