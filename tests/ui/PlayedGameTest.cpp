@@ -1,6 +1,9 @@
 #include "ui/PlayedGame.h"
 
+#include "core/PlayersThings.h"
 #include "model/game/layout/TileModel.h"
+#include "runtime/Dates.h"
+#include "util/JSONFileHelper.h"
 #include "view/MainMenuView.h"
 #include "view/components/buttons/JellyButton.h"
 #include "view/game/GameView.h"
@@ -8,6 +11,8 @@
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
 #include "view/screens/StoryView.h"
+
+#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -90,6 +95,27 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     ASSERT_TRUE(waitFor<GameStartPopup>());
     EXPECT_TRUE(isShown<MapView>());
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// Who began before the new prices is given coins for it, once.
+TEST_F(PlayedGameTest, PaysTheBonusOfTheNewEconomyOnce) {
+    const std::pair<const char*, std::uint32_t> versions[] = {{"16.45", 500}, {"15.9", 500}, {"16.46", 0}, {"17", 0}};
+    for (const auto& [version, bonus] : versions) {
+        single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
+        JSONFileHelper::writeJSONFile(
+            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", version}, {"deviceSeed", 0.5}},
+            "app-storage:/firstLaunch.json");
+        for (int start = 1; start <= 2; ++start) {
+            auto game = std::make_unique<Main>("");
+            game->start();
+            ASSERT_TRUE(waitFor<MainMenuView>());
+            wait(200ms);
+            game.reset();
+            const PlayersThings things;
+            ASSERT_TRUE(playUntil([&] { return things.currency.ready(); }));
+            EXPECT_EQ(things.currency.amount(), CurrencyModel::INITIAL_FREE_CURRENCY_AMOUNT + bonus) << version;
+        }
+    }
 }
 
 } // namespace
