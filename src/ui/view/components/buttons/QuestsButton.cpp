@@ -27,12 +27,11 @@ QuestsButton::QuestsButton(QuestsModel& quests)
     setTapSound(Assets::common().sounds.buttonWithText);
     _title->setText(Assets::strings().common.popups.questsPopup.title);
     _effect->enableContinuesMode(true);
-    _effect->setPosition(width() / 2, height() / 2);
     _effect->play(0);
     container().addChildAt(_effect, 0);
     container().addChild(_title);
     container().addChild(_countdown);
-    _mark->setPosition(width() - 30 - _mark->width() / 2, 30 - _mark->height() / 2);
+    _mark->setPosition(width() / 2 - 30 - _mark->width() / 2, 30 - (height() + _mark->height()) / 2);
     container().addChild(_mark);
     quests.changedDelegate.addFunction<&QuestsButton::quests_changedHandler>(this);
     quests_changedHandler();
@@ -59,13 +58,12 @@ void QuestsButton::quests_changedHandler() {
 
 void QuestsButton::updateText() {
     const double seconds = (_earliestExpiry - Clock::time()) / 1000;
-    const double middle = width() / 2;
     _countdown->setVisible(seconds >= 0);
     if (seconds >= 0) {
         _countdown->setText(TimeUtil::secondsToStr(seconds, {.shortForm = true, .showZeros = true}));
     }
-    _title->setRect({middle - 84, height() / 2 - (seconds >= 0 ? 62 : 38), 168, 74});
-    _countdown->setRect({middle - 84, height() / 2 + 8, 168, 56});
+    _title->setRect({-84, seconds >= 0 ? -62. : -38., 168, 74});
+    _countdown->setRect({-84, 8, 168, 56});
     _mark->setVisible(_hasNewQuest && !_hasReward);
     _effect->setVisible(_hasReward);
 }

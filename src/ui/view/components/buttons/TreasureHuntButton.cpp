@@ -11,7 +11,7 @@ TreasureHuntButton::TreasureHuntButton(TreasureHuntModel& hunt)
       _timeLeft(create<UITextField>(
           UITextFieldSettings{.font = UITextFonts::SMALL_FONT, .color = 0xFFFFFF, .autoScale = true})),
       _timer(single<EventLoop>().timers(), 1s, Callback<>::to<&TreasureHuntButton::update>(this)) {
-    _timeLeft->setRect({width() * 0.05, height() - 106, width() * 0.9, 75});
+    _timeLeft->setRect({-width() * 0.45, height() / 2 - 106, width() * 0.9, 75});
     container().addChild(_timeLeft);
     hunt.changedDelegate.addFunction<&TreasureHuntButton::update>(this);
     update();
