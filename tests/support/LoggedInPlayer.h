@@ -16,7 +16,7 @@ public:
     bool loggedIn() const override { return _loggedIn; }
     std::string accessToken() const override { return _loggedIn ? accessTokenOf(people().front()) : ""; }
 
-    void logIn() {
+    void logIn(const std::string& = {}) override {
         _loggedIn = true;
         loggedInSignal.call();
     }

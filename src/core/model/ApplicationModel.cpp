@@ -2,19 +2,28 @@
 
 #include "assets/Assets.h"
 #include "config/ApplicationConfig.h"
+#include "model/levels/LevelId.h"
 #include "service/ApplicationService.h"
+#include "service/backend/RegisterUserMobileBackendAction.h"
 #include "util/Clock.h"
+#include "util/ErrorFactory.h"
 #include "util/IDataProcessor.h"
+#include "util/disposeObject.h"
 
 #include <algorithm>
 
 ApplicationModel::ApplicationModel(
     ApplicationService& applicationServices, std::shared_ptr<IDataProcessor> testGroupProcessor)
     : _db(applicationServices.db), _backend(applicationServices.backend), services(applicationServices),
-      dataProcessor(std::move(testGroupProcessor)) {
+      dataProcessor(std::move(testGroupProcessor)), facebook(services.facebook, services.network),
+      _loginIsOld(facebook.connected()) {
     for (AbstractDelayedModel* model : requiredModels()) {
         model->callWhenReady<&ApplicationModel::model_readyHandler>(this);
     }
+    facebook.connectedStateChangedDelegate.addFunction<&ApplicationModel::facebook_connectedStateChangedHandler>(
+        this);
+    facebook.callWhenReady<&ApplicationModel::registerPlayer>(this);
+    services.network.changedDelegate.addFunction<&ApplicationModel::network_changedHandler>(this);
     treasureHunt.changedDelegate.addFunction<&ApplicationModel::treasureHunt_changedHandler>(this);
     treasureHunt.callWhenReady<&ApplicationModel::treasureHunt_changedHandler>(this);
 }
@@ -31,12 +40,16 @@ void ApplicationModel::readPackagedData() {
         levelsDefinitions = dataProcessor->process(levelsDefinitions);
     }
     levels.setDefinitions(readLevelDefinitions(levelsDefinitions), config);
+    fbConnectReward.setFbConnectCoinRewardAmount(static_cast<std::uint32_t>(config.fbConnectCoinRewardAmount));
+    _packagedDataRead = true;
+    registerPlayer();
 }
 
 std::vector<AbstractDelayedModel*> ApplicationModel::requiredModels() {
     return {
         &checkpoints,
         &currency,
+        &facebook,
         &inventory,
         &inventory.energy(),
         &levels,
@@ -49,6 +62,57 @@ std::vector<AbstractDelayedModel*> ApplicationModel::requiredModels() {
 void ApplicationModel::model_readyHandler() {
     if (!ready() && std::ranges::all_of(requiredModels(), &AbstractDelayedModel::ready)) {
         setReady();
+    }
+}
+
+// The answer needs the levels and the reward of the packaged data.
+void ApplicationModel::registerPlayer() {
+    const auto& player = facebook.playerProfile();
+    if (_isRegistered || _registration || !_packagedDataRead || !facebook.ready() || !facebook.connected() ||
+        !player) {
+        return;
+    }
+    _backend.settings.setUserFacebookId(player->userId);
+    _registration = _backend.registerUserMobile();
+    _registration->triggerOnComplete<&ApplicationModel::registration_completeHandler>(this);
+}
+
+void ApplicationModel::facebook_connectedStateChangedHandler() {
+    disposeObject(_registration);
+    _isRegistered = false;
+    if (!facebook.connected()) {
+        _backend.settings.setUserFacebookId("");
+        _loginIsOld = false;
+    }
+    registerPlayer();
+}
+
+void ApplicationModel::network_changedHandler() {
+    if (services.network.isNetworkReachable()) {
+        registerPlayer();
+    } else {
+        disposeObject(_registration);
+    }
+}
+
+void ApplicationModel::registration_completeHandler(const RegisterUserMobileBackendAction& action) {
+    _registration.reset();
+    if (!action.success()) {
+        ErrorFactory::reportError(this, "Can't receive backend friends!", action.errorMessage());
+        return;
+    }
+    _isRegistered = true;
+    for (const LevelScoreVO& score : action.playerHighScores()) {
+        if (const LevelId* level = LevelId::getLevelIdByLevelGlobalIndex(score.levelGlobalIndex)) {
+            scores.getPlayerHighScore(*level).setHighScore(score.points, score.stars);
+        }
+    }
+    if (const auto time = action.nextWheelAvailableAt()) {
+        dailyRewards.setNextWheelAvailableAt(*time * 1000);
+    }
+    fbConnectReward.grantReward(action.isNewDeviceType());
+    if (!_loginIsOld) {
+        dataSynchronizedDelegate.call();
     }
 }
 

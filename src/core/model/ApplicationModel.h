@@ -4,6 +4,8 @@
 #include "model/PlayerModel.h"
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/dailyreward/DailyRewardsModel.h"
+#include "model/facebook/FBConnectRewardModel.h"
+#include "model/facebook/FacebookModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
 #include "model/levels/AreasLocksModel.h"
@@ -20,6 +22,7 @@
 class ApplicationService;
 class BackendService;
 class IDataProcessor;
+class RegisterUserMobileBackendAction;
 
 // All models of a run of the game. Each is made after those that it needs, and ends before them. It is ready when
 // everything is that the first screen shows.
@@ -31,6 +34,9 @@ public:
     // Without a test group the data needs no processor.
     explicit ApplicationModel(ApplicationService& services, std::shared_ptr<IDataProcessor> dataProcessor = nullptr);
 
+    // The server has told what it knows of a player who has connected during this run.
+    Delegate<> dataSynchronizedDelegate;
+
     // Once, when the first bundles have been loaded: gives each model what it reads of the packaged files.
     void readPackagedData();
 
@@ -40,10 +46,12 @@ public:
 
     TrackingModel tracking;
     PropertiesModel properties{_db};
+    FacebookModel facebook;
     PlayerModel player{properties};
     CheckpointsModel checkpoints{_db, &_backend};
     CurrencyModelMock currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
+    FBConnectRewardModel fbConnectReward{_db, properties, currency, facebook};
     HighScoresModel scores{_db};
     SocialActionsModel socialActions{_db, currency};
     AreasLocksModel areasLocks{socialActions};
@@ -58,5 +66,17 @@ private:
     // The game can begin when all of them are ready.
     std::vector<AbstractDelayedModel*> requiredModels();
     void model_readyHandler();
+
+    // Tells the server who plays, as soon as that is known.
+    void registerPlayer();
+    void facebook_connectedStateChangedHandler();
+    void network_changedHandler();
+    void registration_completeHandler(const RegisterUserMobileBackendAction& action);
+
     void treasureHunt_changedHandler();
+
+    std::shared_ptr<RegisterUserMobileBackendAction> _registration; // under way, or none
+    bool _isRegistered = false;
+    bool _packagedDataRead = false;
+    bool _loginIsOld; // the player hasn't logged out since the start
 };

@@ -1,6 +1,7 @@
 #include "net/requestText.h"
 
 #include "runtime/IHttpClient.h"
+#include "runtime/Text.h"
 #include "util/sprintf.h"
 
 #include <algorithm>
@@ -36,4 +37,14 @@ std::string maskedUrl(const std::string& url) {
         }
     }
     return masked;
+}
+
+std::string encodeForUrl(const std::string& text) {
+    std::string encoded;
+    for (const char c : text) {
+        const bool plain =
+            std::isalnum(static_cast<unsigned char>(c)) || std::string_view("-_.~").find(c) != std::string_view::npos;
+        encoded += plain ? std::string(1, c) : "%" + hexadecimal({&c, 1});
+    }
+    return encoded;
 }

@@ -10,3 +10,6 @@ std::string getRequestString(const HttpRequest& request);
 
 // The URL, without the values of tokens in its query.
 std::string maskedUrl(const std::string& url);
+
+// A text as a part of an address: with a code in place of all that means something there.
+std::string encodeForUrl(const std::string& text);

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "service/fb/actions/AbstractFacebookServiceAction.h"
+#include "service/fb/vo/FacebookPermission.h"
+
+#include <set>
+
+// Reads what the player has allowed. What he has never been asked for is in neither list.
+class GetPermissionsFacebookServiceAction : public AbstractFacebookServiceAction {
+public:
+    explicit GetPermissionsFacebookServiceAction(std::string accessToken)
+        : AbstractFacebookServiceAction("me/permissions", std::move(accessToken)) {}
+
+    const std::set<FacebookPermission>& grantedPermissions() const { return _grantedPermissions; }
+    const std::set<FacebookPermission>& declinedPermissions() const { return _declinedPermissions; }
+
+protected:
+    bool readReply(JsonView reply) override;
+
+private:
+    std::set<FacebookPermission> _grantedPermissions;
+    std::set<FacebookPermission> _declinedPermissions;
+};
