@@ -24,6 +24,7 @@ ApplicationModel::ApplicationModel(
         this);
     facebook.callWhenReady<&ApplicationModel::registerPlayer>(this);
     services.network.changedDelegate.addFunction<&ApplicationModel::network_changedHandler>(this);
+    requests.sentRequestsChangedDelegate.addFunction<&ApplicationModel::requests_sentRequestsChangedHandler>(this);
     treasureHunt.changedDelegate.addFunction<&ApplicationModel::treasureHunt_changedHandler>(this);
     treasureHunt.callWhenReady<&ApplicationModel::treasureHunt_changedHandler>(this);
 }
@@ -102,11 +103,9 @@ void ApplicationModel::registration_completeHandler(const RegisterUserMobileBack
         return;
     }
     _isRegistered = true;
-    for (const LevelScoreVO& score : action.playerHighScores()) {
-        if (const LevelId* level = LevelId::getLevelIdByLevelGlobalIndex(score.levelGlobalIndex)) {
-            scores.getPlayerHighScore(*level).setHighScore(score.points, score.stars);
-        }
-    }
+    requests.setFacebookObjectsIds(action.facebookObjectsIds());
+    friends.setBackendFriends(action.friends());
+    scores.setBackendScores(action.playerHighScores());
     if (const auto time = action.nextWheelAvailableAt()) {
         dailyRewards.setNextWheelAvailableAt(*time * 1000);
     }
@@ -114,6 +113,16 @@ void ApplicationModel::registration_completeHandler(const RegisterUserMobileBack
     if (!_loginIsOld) {
         dataSynchronizedDelegate.call();
     }
+}
+
+// Friends may have helped to open an area.
+void ApplicationModel::requests_sentRequestsChangedHandler() {
+    std::map<int, std::vector<std::string>> friendsWhoHelped;
+    for (int i = 0; i < levels.areasCount(); ++i) {
+        const int firstLevel = levels.getArea(i)->firstLevel().id().levelGlobalIndex();
+        friendsWhoHelped[i] = requests.friendsWhoAccepted(RequestType::areaHelp(firstLevel));
+    }
+    areasLocks.setFriendsWhoHelped(std::move(friendsWhoHelped));
 }
 
 void ApplicationModel::treasureHunt_changedHandler() {

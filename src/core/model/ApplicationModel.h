@@ -6,6 +6,8 @@
 #include "model/dailyreward/DailyRewardsModel.h"
 #include "model/facebook/FBConnectRewardModel.h"
 #include "model/facebook/FacebookModel.h"
+#include "model/friends/FriendsLevelHighScoresModel.h"
+#include "model/friends/FriendsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModelMock.h"
 #include "model/levels/AreasLocksModel.h"
@@ -52,7 +54,10 @@ public:
     CurrencyModelMock currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
     FBConnectRewardModel fbConnectReward{_db, properties, currency, facebook};
-    HighScoresModel scores{_db};
+    RequestsModel requests{_db, inventory, facebook, _backend};
+    FriendsModel friends{facebook, _backend, requests};
+    FriendsHighScoresModel friendsScores{_backend, friends};
+    HighScoresModel scores{_db, &_backend};
     SocialActionsModel socialActions{_db, currency};
     AreasLocksModel areasLocks{socialActions};
     LevelsModel levels{scores, areasLocks};
@@ -73,6 +78,7 @@ private:
     void network_changedHandler();
     void registration_completeHandler(const RegisterUserMobileBackendAction& action);
 
+    void requests_sentRequestsChangedHandler();
     void treasureHunt_changedHandler();
 
     std::shared_ptr<RegisterUserMobileBackendAction> _registration; // under way, or none

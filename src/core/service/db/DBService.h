@@ -6,6 +6,7 @@
 #include "service/db/InventoryDBService.h"
 #include "service/db/PropertiesDBService.h"
 #include "service/db/QuestsDBService.h"
+#include "service/db/RequestsDBService.h"
 #include "service/db/ScoresDBService.h"
 #include "service/db/SocialActionsDBService.h"
 #include "service/db/TreasureHuntDBService.h"
@@ -27,4 +28,6 @@ public:
     const CheckpointsDBService checkpoints{*this};
     const QuestsDBService quests{*this};
     const TreasureHuntDBService treasureHunt{*this};
+    const AcceptedRequestsDBService acceptedRequests{*this};
+    const SentRequestsDBService sentRequests{*this};
 };

@@ -1,0 +1,363 @@
+#include "model/requests/RequestsModel.h"
+
+#include "actions/InstantAction.h"
+#include "model/facebook/DeleteRequestsFacebookAction.h"
+#include "model/facebook/FacebookModel.h"
+#include "model/inventory/InventoryModel.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
+#include "service/backend/BackendService.h"
+#include "service/fb/actions/GetAppRequestsFacebookServiceAction.h"
+#include "service/fb/actions/SendRequestFacebookServiceAction.h"
+#include "util/ErrorFactory.h"
+#include "util/log/Log.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace {
+
+constexpr double REST = 18 * 3600 * 1000.0;
+
+} // namespace
+
+RequestsModel::RequestsModel(
+    DBService& db, InventoryModel& inventory, FacebookModel& facebook, BackendService& backend)
+    : _db(db), _inventory(inventory), _facebook(facebook), _backend(backend),
+      _updateTimer(single<EventLoop>().timers(), 60s, Callback<>::to<&RequestsModel::update>(this)) {
+    db.callWhenReady<&RequestsModel::db_readyHandler>(this);
+    facebook.appRequestsChangedDelegate.addFunction<&RequestsModel::facebook_appRequestsChangedHandler>(this);
+    backend.becameReadyDelegate.addFunction<&RequestsModel::update>(this);
+    _updateTimer.start();
+}
+
+void RequestsModel::acceptRequests(std::vector<ReceivedRequest> requests) {
+    std::erase_if(requests, [this](const ReceivedRequest& request) { return _accepted.contains(request.id); });
+    if (!canAcceptRequests(requests)) {
+        return;
+    }
+    const RequestType type = requests.front().type;
+    if (type.kind == RequestKind::ASK) {
+        answerAsks(requests);
+        return;
+    }
+    std::vector<std::string> senders;
+    for (const ReceivedRequest& request : requests) {
+        senders.push_back(request.uid);
+    }
+    if (type.item() == InventoryItemType::ENERGY) {
+        requests.erase(
+            requests.begin() + std::min<std::ptrdiff_t>(missingLives(), std::ssize(requests)), requests.end());
+    }
+    store(requests);
+    if (const auto answer = type.answer()) {
+        sendRequest(*answer, senders);
+    }
+}
+
+bool RequestsModel::canAcceptRequests(const std::vector<ReceivedRequest>& requests) {
+    if (requests.empty()) {
+        return false;
+    }
+    const RequestType& type = requests.front().type;
+    if (type == RequestType::gift(InventoryItemType::ENERGY)) {
+        return missingLives() > 0 || std::ranges::any_of(requests, [&](const ReceivedRequest& request) {
+            return canSendRequest(request.uid, type);
+        });
+    }
+    return std::ranges::none_of(
+        requests, [this](const ReceivedRequest& request) { return _beingAnswered.contains(request.id); });
+}
+
+bool RequestsModel::canSendRequest(const std::string& uid, const RequestType& type) const {
+    return _facebook.playerProfile() && !isResting(uid, type);
+}
+
+std::shared_ptr<AbstractAction> RequestsModel::sendRequest(const RequestType& type, std::vector<std::string> uids) {
+    std::set<std::string> chosen;
+    std::erase_if(
+        uids, [&](const std::string& uid) { return !canSendRequest(uid, type) || !chosen.insert(uid).second; });
+    if (uids.empty()) {
+        return create<InstantAction>(false, "Can't send request to provided users!");
+    }
+    const auto player = _facebook.playerProfile();
+    FacebookAppRequestData data{
+        .message = type.message(player->firstName), .type = std::string(toString(type.kind)), .key = type.key};
+    if (type.kind == RequestKind::INVITATION) {
+        data.filters = {"app_non_users"};
+    } else if (const auto object = _facebookObjectsIds.find(type.key); object != _facebookObjectsIds.end()) {
+        data.action = {type.kind == RequestKind::GIFT ? FacebookAppRequestActionType::SEND
+                                                      : FacebookAppRequestActionType::ASK_FOR,
+            object->second};
+    }
+    const auto dialog = _facebook.sendAppRequest(data, uids);
+    dialog->triggerOnComplete(
+        lifetime(), [this, type, uids, from = player->userId](const SendRequestFacebookServiceAction& action) {
+            dialog_completeHandler(from, type, uids, action);
+        });
+    return dialog;
+}
+
+// Help stays help when the friend could be asked again.
+std::vector<std::string> RequestsModel::friendsWhoAccepted(const RequestType& type) const {
+    std::vector<std::string> friends;
+    if (const auto sent = _sent.find({playerId(), type}); sent != _sent.end()) {
+        for (const auto& [uid, request] : sent->second) {
+            if (request.acceptedCount > 0) {
+                friends.push_back(uid);
+            }
+        }
+    }
+    return friends;
+}
+
+void RequestsModel::updateReceivedRequests() {
+    if (_backend.ready()) {
+        _facebook.getAppRequests();
+    }
+}
+
+void RequestsModel::updateSentRequests() {
+    if (_backend.ready()) {
+        _backend.requests.getSentRequests()->triggerOnComplete(
+            lifetime(), [this, from = playerId()](
+                            const SentRequestsBackendAction& action) { sentRequests_receivedHandler(from, action); });
+    }
+}
+
+void RequestsModel::db_readyHandler() {
+    _db.sentRequests.getSentRequests()->triggerOnComplete<&RequestsModel::sentRequests_readHandler>(this);
+    _db.acceptedRequests.getAcceptedRequests()->triggerOnComplete<&RequestsModel::acceptedRequests_readHandler>(this);
+}
+
+void RequestsModel::acceptedRequests_readHandler(const ReadDBAction<std::string>& action) {
+    if (!action.success()) {
+        ErrorFactory::throwError(this, "Can't get accepted requests!", action.errorMessage());
+    }
+    _accepted.insert(action.records().begin(), action.records().end());
+    _isRecordRead = true;
+    facebook_appRequestsChangedHandler();
+}
+
+void RequestsModel::sentRequests_readHandler(const ReadDBAction<SentRequestDBVO>& action) {
+    for (const SentRequestDBVO& stored : action.records()) {
+        if (const auto type = RequestType::find(stored.type, stored.key)) {
+            SentRequest& request = _sent[{stored.fromUid, *type}][stored.uid];
+            request.expiresAt = std::max(request.expiresAt, stored.expiresAt);
+            request.isTold = stored.isTold;
+        }
+    }
+    tellSentRequests();
+    sentRequestsChangedDelegate.call();
+}
+
+void RequestsModel::update() {
+    tellSentRequests();
+    updateSentRequests();
+    updateReceivedRequests();
+}
+
+void RequestsModel::facebook_appRequestsChangedHandler() {
+    if (!_isRecordRead) {
+        return; // it comes back here when it is
+    }
+    _arrived.clear();
+    std::vector<std::string> unknown;
+    std::vector<ReceivedRequest> accepted;
+    std::vector<ReceivedRequest> invitations;
+    for (const ReceivedFacebookAppRequest& request : _facebook.appRequests()) {
+        const auto type = RequestType::find(request.requestData.type, request.requestData.key);
+        if (!type || request.uid.empty() || request.name.empty()) {
+            unknown.push_back(request.id);
+            continue;
+        }
+        const ReceivedRequest arrived{request.id, request.uid, *type};
+        if (_accepted.contains(request.id)) {
+            accepted.push_back(arrived);
+        } else if (type->kind == RequestKind::INVITATION) {
+            invitations.push_back(arrived);
+        } else {
+            _arrived.push_back(arrived);
+        }
+    }
+    if (!unknown.empty()) {
+        _facebook.deleteAppRequests(unknown);
+    }
+    tellAcceptedRequests(accepted);
+    store(invitations);
+    showReceivedRequests();
+}
+
+void RequestsModel::showReceivedRequests() {
+    _received = _arrived;
+    std::erase_if(_received, [this](const ReceivedRequest& request) { return _accepted.contains(request.id); });
+    receivedRequestsChangedDelegate.call();
+}
+
+// Those friends who rest afterwards have got what they want, now or before. The others may still get it.
+void RequestsModel::answerAsks(const std::vector<ReceivedRequest>& requests) {
+    const RequestType answer = *requests.front().type.answer();
+    std::vector<std::string> senders;
+    for (const ReceivedRequest& request : requests) {
+        senders.push_back(request.uid);
+        _beingAnswered.insert(request.id);
+    }
+    sendRequest(answer, senders)->triggerOnComplete(lifetime(), [this, requests, answer] {
+        std::vector<ReceivedRequest> answered;
+        for (const ReceivedRequest& request : requests) {
+            _beingAnswered.erase(request.id);
+            if (isResting(request.uid, answer)) {
+                answered.push_back(request);
+            }
+        }
+        store(answered);
+        showReceivedRequests();
+    });
+}
+
+// When it can't be stored, the requests are back.
+void RequestsModel::store(const std::vector<ReceivedRequest>& requests) {
+    if (requests.empty()) {
+        return;
+    }
+    InventoryGrant gifts;
+    std::vector<SqlStatement> rows;
+    std::uint32_t lives = 0;
+    for (const ReceivedRequest& request : requests) {
+        _accepted.insert(request.id);
+        rows.push_back(_db.acceptedRequests.addAcceptedRequest(request.id));
+        if (request.type.kind == RequestKind::GIFT) {
+            gifts.items.emplace_back(*request.type.item(), 1);
+            lives += request.type.item() == InventoryItemType::ENERGY ? 1 : 0;
+        }
+    }
+    _livesBeingStored += lives;
+    _inventory.grant(gifts, "friendGift", std::move(rows))
+        ->triggerOnComplete(lifetime(), [this, requests, lives](const AbstractAction& action) {
+            _livesBeingStored -= lives;
+            if (action.success()) {
+                tellAcceptedRequests(requests);
+                return;
+            }
+            ErrorFactory::reportError(this, "Can't accept requests!", action.errorMessage());
+            for (const ReceivedRequest& request : requests) {
+                _accepted.erase(request.id);
+            }
+            showReceivedRequests();
+        });
+    showReceivedRequests();
+}
+
+// First the server: what it hasn't heard of must arrive again.
+void RequestsModel::tellAcceptedRequests(const std::vector<ReceivedRequest>& requests) {
+    if (requests.empty() || !_backend.ready()) {
+        return;
+    }
+    std::vector<RequestToAcceptVO> accepted;
+    std::vector<std::string> ids;
+    for (const auto& [id, uid, type] : requests) {
+        accepted.push_back({id, std::string(toString(type.kind)), type.key, uid});
+        ids.push_back(id);
+    }
+    _backend.requests.acceptRequests(accepted)->triggerOnComplete(
+        lifetime(), [this, ids](const AbstractAction& action) {
+            if (action.success() && _facebook.connected()) {
+                _facebook.deleteAppRequests(ids);
+            }
+        });
+}
+
+// All chosen friends rest, also those whom the dialog didn't reach. The server hears only of the others.
+void RequestsModel::dialog_completeHandler(const std::string& fromUid, const RequestType& type,
+    const std::vector<std::string>& uids, const SendRequestFacebookServiceAction& dialog) {
+    if (!dialog.success()) {
+        return;
+    }
+    SentRequests& sent = _sent[{fromUid, type}];
+    for (const std::string& uid : uids) {
+        sent[uid].expiresAt = Clock::time() + REST;
+    }
+    if (type.kind != RequestKind::INVITATION) {
+        for (const SentFacebookAppRequestVO& reached : dialog.sentRequests()) {
+            sent[reached.uid].isTold = false;
+        }
+    }
+    std::vector<SqlStatement> rows;
+    for (const std::string& uid : uids) {
+        rows.push_back(_db.sentRequests.updateSentRequest(
+            {fromUid, std::string(toString(type.kind)), type.key, uid, sent[uid].expiresAt, sent[uid].isTold}));
+    }
+    _db.perform(std::move(rows));
+    tellSentRequests();
+    sentRequestsChangedDelegate.call();
+}
+
+void RequestsModel::tellSentRequests() {
+    if (!_backend.ready()) {
+        return;
+    }
+    for (const auto& [key, sent] : _sent) {
+        const auto& [fromUid, type] = key;
+        std::vector<std::string> untold;
+        for (const auto& [uid, request] : sent) {
+            if (!request.isTold && fromUid == playerId()) {
+                untold.push_back(uid);
+            }
+        }
+        if (untold.empty()) {
+            continue;
+        }
+        const std::string kind(toString(type.kind));
+        _backend.requests.createRequest(kind, type.key, fromUid, untold)
+            ->triggerOnComplete(lifetime(), [this, key, kind, untold](const AbstractAction& action) {
+                std::vector<SqlStatement> rows;
+                for (const std::string& uid : untold) {
+                    SentRequest& request = _sent[key][uid];
+                    request.isTold = action.success();
+                    rows.push_back(_db.sentRequests.updateSentRequest(
+                        {key.first, kind, key.second.key, uid, request.expiresAt, request.isTold}));
+                }
+                _db.perform(std::move(rows));
+            });
+    }
+}
+
+// The answer adds and changes. Whom it doesn't name rests as before.
+void RequestsModel::sentRequests_receivedHandler(
+    const std::string& fromUid, const SentRequestsBackendAction& action) {
+    for (const SentRequestVO& told : action.requests()) {
+        if (const auto type = RequestType::find(told.qmRequestType, told.qmRequestKey)) {
+            constexpr double NEVER = std::numeric_limits<double>::infinity();
+            SentRequest& request = _sent[{fromUid, *type}][told.friendId];
+            request.expiresAt =
+                std::max(request.expiresAt, told.sendAgainAt == 0 ? NEVER : told.sendAgainAt * 1000.0);
+            request.acceptedCount = told.acceptedCount;
+        }
+    }
+    sentRequestsChangedDelegate.call();
+}
+
+std::string RequestsModel::playerId() const {
+    return _facebook.playerProfile() ? _facebook.playerProfile()->userId : std::string();
+}
+
+const RequestsModel::SentRequest* RequestsModel::findSentRequest(
+    const std::string& uid, const RequestType& type) const {
+    const auto sent = _sent.find({playerId(), type});
+    if (sent == _sent.end()) {
+        return nullptr;
+    }
+    const auto request = sent->second.find(uid);
+    return request == sent->second.end() ? nullptr : &request->second;
+}
+
+bool RequestsModel::isResting(const std::string& uid, const RequestType& type) const {
+    const SentRequest* request = findSentRequest(uid, type);
+    return request && request->expiresAt > Clock::time();
+}
+
+std::uint32_t RequestsModel::missingLives() {
+    _inventory.energy().regenerate();
+    const std::uint32_t missing = _inventory.energy().missingAmount();
+    return missing - std::min(missing, _livesBeingStored);
+}

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "model/requests/RequestType.h"
+#include "runtime/Disposable.h"
+#include "runtime/RepeatingTimer.h"
+#include "util/delegate/Delegate.h"
+
+#include <map>
+#include <memory>
+#include <set>
+#include <vector>
+
+class AbstractAction;
+class BackendService;
+class DBService;
+class FacebookModel;
+class InventoryModel;
+class SendRequestFacebookServiceAction;
+class SentRequestsBackendAction;
+struct SentRequestDBVO;
+template <class Record>
+class ReadDBAction;
+
+struct ReceivedRequest {
+    std::string id; // on the social network
+    std::string uid; // who has sent it
+    RequestType type;
+};
+
+// What the player and his friends send each other.
+//
+// A gift comes one way: one transaction puts the request on record and gives what it holds. Then the server hears of
+// it, and when it has answered, the request is deleted on the social network. Whatever fails or ends in between: a
+// request on record gives nothing again, and when it still arrives, it is told and deleted once more.
+class RequestsModel : public Disposable {
+public:
+    RequestsModel(DBService& db, InventoryModel& inventory, FacebookModel& facebook, BackendService& backend);
+
+    Delegate<> receivedRequestsChangedDelegate;
+    Delegate<> sentRequestsChangedDelegate;
+
+    // What waits for the player's answer. Invitations don't: they are accepted unseen.
+    const std::vector<ReceivedRequest>& receivedRequests() const { return _received; }
+
+    // Requests of one type. Gifts are the player's at once, but he takes no more lives than he misses; an ask ends when
+    // the friend has got what he wants. Life is sent back for life.
+    void acceptRequests(std::vector<ReceivedRequest> requests);
+    // Whether that would do anything now.
+    bool canAcceptRequests(const std::vector<ReceivedRequest>& requests);
+
+    // A friend who has got something rests before he can get the same again.
+    bool canSendRequest(const std::string& uid, const RequestType& type) const;
+    // Opens the social network's dialog. It fails when nobody is left to send to.
+    std::shared_ptr<AbstractAction> sendRequest(const RequestType& type, std::vector<std::string> uids);
+
+    // Who has done what the player has asked for.
+    std::vector<std::string> friendsWhoAccepted(const RequestType& type) const;
+
+    // Both happen every minute, too.
+    void updateReceivedRequests();
+    void updateSentRequests();
+
+    // What the items are called on the social network, by their type ids.
+    void setFacebookObjectsIds(std::map<std::string, std::string> ids) { _facebookObjectsIds = std::move(ids); }
+
+private:
+    struct SentRequest {
+        double expiresAt = 0; // milliseconds
+        bool isTold = true; // the server knows of it, or needn't
+        std::uint32_t acceptedCount = 0;
+    };
+    using SentRequests = std::map<std::string, SentRequest>; // by the friends' ids
+
+    void db_readyHandler();
+    void acceptedRequests_readHandler(const ReadDBAction<std::string>& action);
+    void sentRequests_readHandler(const ReadDBAction<SentRequestDBVO>& action);
+    void update();
+
+    void facebook_appRequestsChangedHandler();
+    void showReceivedRequests();
+    void answerAsks(const std::vector<ReceivedRequest>& requests);
+    void store(const std::vector<ReceivedRequest>& requests);
+    void tellAcceptedRequests(const std::vector<ReceivedRequest>& requests);
+
+    void dialog_completeHandler(const std::string& fromUid, const RequestType& type,
+        const std::vector<std::string>& uids, const SendRequestFacebookServiceAction& dialog);
+    void tellSentRequests();
+    void sentRequests_receivedHandler(const std::string& fromUid, const SentRequestsBackendAction& action);
+
+    std::string playerId() const; // empty while he isn't connected
+    const SentRequest* findSentRequest(const std::string& uid, const RequestType& type) const;
+    bool isResting(const std::string& uid, const RequestType& type) const;
+    std::uint32_t missingLives();
+
+    DBService& _db;
+    InventoryModel& _inventory;
+    FacebookModel& _facebook;
+    BackendService& _backend;
+    RepeatingTimer _updateTimer;
+    std::map<std::string, std::string> _facebookObjectsIds;
+
+    std::vector<ReceivedRequest> _arrived; // all that the social network still has
+    std::vector<ReceivedRequest> _received;
+    std::set<std::string> _accepted; // the ids of those on record, from the player's tap on
+    bool _isRecordRead = false;
+    std::set<std::string> _beingAnswered; // asks whose dialog is open
+    std::uint32_t _livesBeingStored = 0;
+
+    std::map<std::pair<std::string, RequestType>, SentRequests> _sent; // by who has sent them
+};

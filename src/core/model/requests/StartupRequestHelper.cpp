@@ -1,0 +1,65 @@
+#include "model/requests/StartupRequestHelper.h"
+
+#include "assets/Assets.h"
+#include "runtime/Random.h"
+#include "util/Clock.h"
+#include "util/LocalStorage.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+struct StartupRequestInfo {
+    RequestType type;
+    double weight;
+};
+
+JsonTree sentDates() {
+    return LocalStorage::getObject("StartupRequestsSentDates", std::make_shared<Json>(Json::object()));
+}
+
+std::string dateKey(const RequestType& type) { return std::string(toString(type.kind)) + "_" + type.key; }
+
+std::optional<RequestType> readType(JsonView entry) {
+    if (entry["requestType"].text() == "invite") {
+        return RequestType::invitation();
+    }
+    const auto item = enumByName<InventoryItemType>(entry["inventoryItemType"].text());
+    return item && entry["requestType"].text() == toString(RequestKind::GIFT)
+               ? std::optional(RequestType::gift(*item))
+               : std::nullopt;
+}
+
+bool isResting(const RequestType& type, JsonView coolDown) {
+    const auto sentAt = JsonView(sentDates())[dateKey(type)].date();
+    return sentAt && *sentAt + (coolDown.present() ? coolDown.real() * 1000 : 0) >= Clock::time();
+}
+
+} // namespace
+
+std::optional<RequestType> StartupRequestHelper::getRequestToSend(bool skipInviteType) {
+    std::vector<StartupRequestInfo> candidates;
+    double left = 0;
+    for (const JsonView entry : JsonView(Assets::common().files.config)["startupRequests"].elements()) {
+        const auto type = readType(entry);
+        const double weight = entry["weight"].present() ? entry["weight"].real() : 1;
+        const bool isSkipped = skipInviteType && type == RequestType::invitation();
+        if (type && weight > 0 && !isSkipped && !isResting(*type, entry["coolDown"])) {
+            candidates.push_back({*type, weight});
+            left += weight;
+        }
+    }
+    left *= single<IRandom>().next();
+    for (const auto& [type, weight] : candidates) {
+        left -= weight;
+        if (left < 0) {
+            return type;
+        }
+    }
+    return {};
+}
+
+void StartupRequestHelper::onStartupRequestSent(const RequestType& type) {
+    (*sentDates())[dateKey(type)] = dateJson(Clock::time());
+    LocalStorage::persist();
+}
