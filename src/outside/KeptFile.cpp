@@ -11,4 +11,4 @@ KeptFile::KeptFile(const std::string& name)
     }
 }
 
-void KeptFile::save() { JSONFileHelper::writeJSONFile(*_content, _path); }
+bool KeptFile::save() { return JSONFileHelper::writeJSONFile(*_content, _path); }

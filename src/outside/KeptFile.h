@@ -14,7 +14,7 @@ public:
     explicit KeptFile(const std::string& name);
 
     Json& content() { return *_content; }
-    void save();
+    bool save(); // false when the disk doesn't take it
 
 private:
     std::string _path;

@@ -18,11 +18,17 @@ SimulatedLinkState& takePlaceOfNetwork() {
     return static_cast<SimulatedLinkState&>(single<ILinkState>());
 }
 
+Shop& takePlaceOfShop(Servers& servers) {
+    setSingle<IBilling>(std::make_unique<Shop>(servers));
+    return static_cast<Shop&>(single<IBilling>());
+}
+
 } // namespace
 
 bool OuterWorld::isMeantBy(const std::string& serverUrl) { return serverUrl.starts_with(Servers::GAME_SERVER); }
 
-OuterWorld::OuterWorld() : servers(takePlaceOfServers()), network(takePlaceOfNetwork()) {}
+OuterWorld::OuterWorld()
+    : servers(takePlaceOfServers()), network(takePlaceOfNetwork()), shop(takePlaceOfShop(servers)) {}
 
 void OuterWorld::setTrouble(const std::string& name) {
     if (name == "dialogs") {

@@ -2,6 +2,7 @@
 
 #include "outside/GameServer.h"
 #include "outside/Servers.h"
+#include "outside/Shop.h"
 #include "outside/SimulatedLinkState.h"
 #include "outside/UpdateServer.h"
 
@@ -12,7 +13,7 @@ public:
     // Whether a game with this server belongs into the test world. With a real one nothing of it is ever made.
     static bool isMeantBy(const std::string& serverUrl);
 
-    // Takes the places of network and servers.
+    // Takes the places of network, servers and shop.
     OuterWorld();
 
     // As `./play --trouble` names it: all requests meet it, or, for "dialogs", dialogs offer bad ends too.
@@ -22,6 +23,7 @@ public:
 
     Servers& servers;
     SimulatedLinkState& network;
+    Shop& shop;
     GameServer gameServer{servers};
     UpdateServer updateServer{servers};
 

@@ -2,7 +2,7 @@
 
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/inventory/InventoryModel.h"
-#include "model/inventory/currency/CurrencyModelMock.h"
+#include "model/inventory/currency/CurrencyModel.h"
 #include "model/social/SocialActionsModel.h"
 #include "model/track/TrackingModel.h"
 #include "runtime/EventLoop.h"
@@ -21,7 +21,7 @@ struct PlayersThings {
 
     DBService db{databaseKey(0.5)};
     CheckpointsModel checkpoints{db};
-    CurrencyModelMock currency{db, checkpoints};
+    CurrencyModel currency{db, checkpoints};
     TrackingModel tracking;
     InventoryModel inventory{db, currency, tracking};
     SocialActionsModel socialActions{db, currency};

@@ -53,6 +53,8 @@ std::shared_ptr<Page> createWidgetsPage();
 std::vector<PageEntry> listGamePages();
 // Of popups, one each.
 std::vector<PageEntry> listPopupPages();
+// Of all popups that sell.
+std::vector<PageEntry> listStorePages();
 // Of system dialogs, one each.
 std::vector<std::pair<std::string, SystemDialog>> listDialogs();
 std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);

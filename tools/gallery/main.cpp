@@ -46,6 +46,7 @@ std::vector<PageEntry> listPages() {
     std::ranges::copy(listStartPages(), std::back_inserter(pages));
     std::ranges::copy(listGamePages(), std::back_inserter(pages));
     std::ranges::copy(listPopupPages(), std::back_inserter(pages));
+    std::ranges::copy(listStorePages(), std::back_inserter(pages));
     for (const auto& [name, dialog] : listDialogs()) {
         pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
     }

@@ -33,6 +33,7 @@ void ApplicationModel::readPackagedData() {
     config = readApplicationConfig(dataProcessor);
     const CommonFilesMobileAssets& files = Assets::mobileCommon().files;
     inventory.setConfig(readInventoryConfig(files.inventoryConfig.get()));
+    store.setProducts(readStoreProducts(files.googlePlayProducts.get(), files.googlePlayDeals.get()));
     quests.init(JsonView(Assets::common().files.config)["quests"]["minLevel"].int32(), files.questsConfig.get());
     dailyRewards.init(files.wheelOfFortuneData.get());
     treasureHunt.init(files.treasureHunt.get());

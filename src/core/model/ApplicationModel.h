@@ -9,7 +9,7 @@
 #include "model/friends/FriendsLevelHighScoresModel.h"
 #include "model/friends/FriendsModel.h"
 #include "model/inventory/InventoryModel.h"
-#include "model/inventory/currency/CurrencyModelMock.h"
+#include "model/inventory/currency/CurrencyModel.h"
 #include "model/levels/AreasLocksModel.h"
 #include "model/levels/LevelsModel.h"
 #include "model/localNotifications/LocalNotificationsModel.h"
@@ -18,6 +18,7 @@
 #include "model/scores/HighScoresModel.h"
 #include "model/settings/SettingsModel.h"
 #include "model/social/SocialActionsModel.h"
+#include "model/store/StoreModel.h"
 #include "model/track/TrackingModel.h"
 #include "model/treasureHunt/TreasureHuntModel.h"
 
@@ -51,13 +52,14 @@ public:
     FacebookModel facebook;
     PlayerModel player{properties};
     CheckpointsModel checkpoints{_db, &_backend};
-    CurrencyModelMock currency{_db, checkpoints};
+    CurrencyModel currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
     FBConnectRewardModel fbConnectReward{_db, properties, currency, facebook};
     RequestsModel requests{_db, inventory, facebook, _backend};
     FriendsModel friends{facebook, _backend, requests};
     FriendsHighScoresModel friendsScores{_backend, friends};
     HighScoresModel scores{_db, &_backend};
+    StoreModel store{services, inventory, checkpoints, player};
     SocialActionsModel socialActions{_db, currency};
     AreasLocksModel areasLocks{socialActions};
     LevelsModel levels{scores, areasLocks};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "service/backend/BackendService.h"
+#include "service/billing/BillingService.h"
 #include "service/db/DBService.h"
 #include "service/fb/FacebookService.h"
 #include "service/localNotifications/LocalNotificationsService.h"
@@ -20,6 +21,7 @@ public:
     FacebookService facebook;
     NetworkState network;
     BackendService backend;
+    BillingService billing;
     LocalNotificationsService localNotifications;
     SystemService system;
     PushNotificationsService pushNotifications;

@@ -16,6 +16,7 @@ struct StoreProduct {
 
 // What the player has paid for, until it is consumed.
 struct StorePurchase {
+    std::string id; // never changes, and no other purchase ever has it
     std::string productId;
     std::string data; // the store's own record, which the server checks
 };
@@ -29,14 +30,14 @@ struct StoreResult {
 };
 
 // The store where things cost money: single<IBilling>(). Each request gets one answer of its own, never inside the
-// call. This one is for devices without a store.
+// call. This one is for devices without a store, and never answers.
 class IBilling {
 public:
     virtual ~IBilling() = default;
 
     virtual bool supported() const { return false; }
 
-    // Once, before all else. The connection lasts as long as the process.
+    // Before all else. The connection lasts as long as the process, and whoever starts it again gets an answer too.
     virtual void start(const std::string& /*publicKey*/, Callback<const StoreResult&> /*answer*/) {}
     virtual bool running() const { return false; }
 
@@ -44,7 +45,9 @@ public:
         Callback<const StoreResult&, const std::vector<StoreProduct>&> /*answer*/) {}
     // All that is paid and not consumed.
     virtual void loadPurchases(Callback<const StoreResult&, const std::vector<StorePurchase>&> /*answer*/) {}
+    // A product that the player still holds is not sold again.
     virtual void purchase(
         const std::string& /*productId*/, Callback<const StoreResult&, const StorePurchase&> /*answer*/) {}
-    virtual void consume(const std::string& /*productId*/, Callback<const StoreResult&> /*answer*/) {}
+    // From then on the product can be bought again. It does no harm to what is consumed already.
+    virtual void consume(const std::string& /*purchaseId*/, Callback<const StoreResult&> /*answer*/) {}
 };

@@ -2,15 +2,21 @@
 
 #include "assets/Assets.h"
 #include "model/ApplicationModel.h"
+#include "model/inventory/itemTexts.h"
 #include "service/ApplicationService.h"
 #include "view/actions/BuyCurrencyAction.h"
 #include "view/components/buttons/QuestsButton.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
 #include "view/popups/quests/QuestsPopup.h"
+#include "view/popups/store/BuyInventoryItemPopup.h"
+#include "view/popups/store/BuyInventoryItemsPopup.h"
+#include "view/popups/store/InsufficientCurrencyPopup.h"
+#include "view/popups/store/RefillEnergyPopup.h"
+#include "view/popups/store/StorePopup.h"
 
 std::shared_ptr<AbstractAction> ComponentsFactory::performBuyCurrencyAction(std::uint32_t price) {
-    return performAction<BuyCurrencyAction>(_model.currency, _model.services.network, *this, price);
+    return performAction<BuyCurrencyAction>(_model.currency, _model.store, _model.services.network, *this, price);
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedPopup() {
@@ -26,20 +32,30 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedP
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getStorePopup() {
-    return create<AlertPopup>(AlertPopup::STORE_CONNECTION_ERROR); // until there is a store
+    return create<StorePopup>(_model.store, _model.currency, *this);
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getInsufficientCurrencyPopup(
-    std::uint32_t, const Callback<Sender>&) {
-    return getStorePopup();
+    std::uint32_t price, const Callback<Sender>& showAllOffersHandler) {
+    auto popup = create<InsufficientCurrencyPopup>(_model.store, _model.currency, *this, _model.levels, price);
+    popup->setShowAllOffersHandler(showAllOffersHandler);
+    return popup;
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getBuyInventoryItemPopup(
-    std::shared_ptr<IInventoryItemModel>, const Callback<>&) {
-    return getStorePopup();
+    std::shared_ptr<IInventoryItemModel> item, const Callback<>& purchasedHandler) {
+    const bool severalOffers = item->purchaseOffers().size() > 1;
+    const std::string description = typeDescription(item->itemType(), _model.config.inventoryItems);
+    AbstractBuyInventoryPopup::Sale sale{std::move(item), description, _model.currency, *this, purchasedHandler};
+    if (severalOffers) {
+        return create<BuyInventoryItemsPopup>(std::move(sale));
+    }
+    return create<BuyInventoryItemPopup>(std::move(sale));
 }
 
-std::shared_ptr<AbstractPopup> ComponentsFactory::getRefillEnergyPopup() { return getStorePopup(); }
+std::shared_ptr<AbstractPopup> ComponentsFactory::getRefillEnergyPopup() {
+    return create<RefillEnergyPopup>(_model.inventory, _model.services.network, *this);
+}
 
 std::shared_ptr<UIElement> ComponentsFactory::getLeaderBoardComponent(const LevelModel&) { return nullptr; }
 
@@ -50,6 +66,10 @@ std::shared_ptr<AbstractAction> ComponentsFactory::getShowGraphDialogAction(
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup() {
     return create<AlertPopup>(AlertPopup::NO_INTERNET); // until there are friends
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getSendOrAskInventoryItemPopup(InventoryItemType, bool) {
+    return getInviteFriendsPopup();
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getMessagesPopup() { return getInviteFriendsPopup(); }
@@ -66,4 +86,3 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getQuestsPopup(
 std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(InventoryItemType) {
     return getInviteFriendsPopup();
 }
-

@@ -52,6 +52,8 @@ public:
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
         const std::string& actionType, const std::string& objectType, const std::string& objectKey);
 
+    // Lets the player choose friends, whom he sends an item or asks for one.
+    std::shared_ptr<AbstractPopup> getSendOrAskInventoryItemPopup(InventoryItemType item, bool send);
     // For sending an item to friends, for inviting others, and for the messages that they have sent.
     std::shared_ptr<AbstractPopup> getSendInventoryItemCompactPopup(InventoryItemType item);
     std::shared_ptr<AbstractPopup> getInviteFriendsPopup();

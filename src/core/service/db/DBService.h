@@ -5,6 +5,7 @@
 #include "service/db/EnergyDBService.h"
 #include "service/db/InventoryDBService.h"
 #include "service/db/PropertiesDBService.h"
+#include "service/db/PurchasesDBService.h"
 #include "service/db/QuestsDBService.h"
 #include "service/db/RequestsDBService.h"
 #include "service/db/ScoresDBService.h"
@@ -26,6 +27,7 @@ public:
     const InventoryDBService inventory{*this};
     const SocialActionsDBService socialActions{*this};
     const CheckpointsDBService checkpoints{*this};
+    const PurchasesDBService purchases{*this};
     const QuestsDBService quests{*this};
     const TreasureHuntDBService treasureHunt{*this};
     const AcceptedRequestsDBService acceptedRequests{*this};

@@ -1,14 +1,15 @@
 #include "view/actions/BuyCurrencyAction.h"
 
 #include "model/inventory/currency/CurrencyModel.h"
+#include "model/store/StoreModel.h"
 #include "service/network/NetworkState.h"
 #include "view/ComponentsFactory.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 
-BuyCurrencyAction::BuyCurrencyAction(
-    CurrencyModel& currency, const NetworkState& network, ComponentsFactory& factory, std::uint32_t price)
-    : _currency(currency), _network(network), _factory(factory), _price(price),
+BuyCurrencyAction::BuyCurrencyAction(CurrencyModel& currency, const StoreModel& store, const NetworkState& network,
+    ComponentsFactory& factory, std::uint32_t price)
+    : _currency(currency), _store(store), _network(network), _factory(factory), _price(price),
       _neededAmount(price > 0 ? price : currency.amount() + 1) {}
 
 void BuyCurrencyAction::start() {
@@ -18,7 +19,7 @@ void BuyCurrencyAction::start() {
     } else if (!_network.isNetworkReachable()) {
         PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::NO_INTERNET), {.forced = true});
         setComplete(false, "Network is not reachable!");
-    } else if (!_currency.isBillingServiceSupported()) {
+    } else if (!_store.isBillingServiceSupported()) {
         show(_factory.getBillingServiceNotSupportedPopup());
     } else if (_price == 0) {
         show(_factory.getStorePopup());

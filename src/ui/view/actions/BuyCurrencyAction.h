@@ -6,13 +6,14 @@ class AbstractPopup;
 class ComponentsFactory;
 class CurrencyModel;
 class NetworkState;
+class StoreModel;
 
 // Succeeds when the player can pay the price, if need be after he has bought coins. Without a price it opens the shop,
 // and succeeds when he buys any.
 class BuyCurrencyAction : public AbstractAction {
 public:
-    BuyCurrencyAction(
-        CurrencyModel& currency, const NetworkState& network, ComponentsFactory& factory, std::uint32_t price);
+    BuyCurrencyAction(CurrencyModel& currency, const StoreModel& store, const NetworkState& network,
+        ComponentsFactory& factory, std::uint32_t price);
 
 protected:
     void start() override;
@@ -23,6 +24,7 @@ private:
     void popup_closedHandler();
 
     CurrencyModel& _currency;
+    const StoreModel& _store;
     const NetworkState& _network;
     ComponentsFactory& _factory;
     std::uint32_t _price;

@@ -161,10 +161,8 @@ TEST_F(InventoryTest, WhoGotManyCoinsAtOnceIsAPayer) {
 }
 
 TEST_F(InventoryTest, WhoBoughtCoinsStaysAPayer) {
-    const auto& offers = _things->currency.offers();
-    EXPECT_EQ(offers.mostPopular(), &offers.offers()[2]);
-    EXPECT_EQ(offers.bestValue()->amount, 1000u);
-    finish(_things->currency.purchase(offers.offers()[0]));
+    finish(_things->currency.update(8, false));
+    _things->currency.notePurchase(8);
     EXPECT_EQ(owned(), "108 0 5");
     start();
     EXPECT_TRUE(_things->currency.isPayer()); // though it were only 8

@@ -51,15 +51,11 @@ std::shared_ptr<AbstractAction> CurrencyModel::update(
     return action;
 }
 
-std::shared_ptr<AbstractAction> CurrencyModel::addPurchase(std::uint32_t amount) {
-    const auto action = update(amount, false);
-    action->triggerOnComplete(lifetime(), [this, amount](const AbstractAction& storing) {
-        if (storing.success() && !_isPayer) {
-            setPayer();
-            ActionsTracker::trackAction(EconomyFirstPurchaseTrackingAction(amount));
-        }
-    });
-    return action;
+void CurrencyModel::notePurchase(std::uint32_t amount) {
+    if (!_isPayer) {
+        setPayer();
+        ActionsTracker::trackAction(EconomyFirstPurchaseTrackingAction(amount));
+    }
 }
 
 void CurrencyModel::db_readyHandler() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/inventory/currency/AbstractCurrencyOffersModel.h"
+#include "model/AbstractDelayedModel.h"
 #include "model/inventory/shownAmount.h"
 #include "service/db/DBService.h"
 
@@ -21,14 +21,8 @@ public:
     std::shared_ptr<AbstractAction> update(
         std::uint32_t amount, bool deduct = true, std::vector<SqlStatement> rows = {});
 
-    // Each store sells coins in its own way.
-    virtual AbstractCurrencyOffersModel& offers() = 0;
-    virtual std::shared_ptr<AbstractAction> purchase(const CurrencyOfferModel& offer) = 0;
-    virtual bool isBillingServiceSupported() const { return true; }
-
-protected:
-    // Gives coins that are paid for.
-    std::shared_ptr<AbstractAction> addPurchase(std::uint32_t amount);
+    // Makes him a payer, who has bought so many coins for money.
+    void notePurchase(std::uint32_t amount);
 
 private:
     void db_readyHandler();

@@ -1,0 +1,73 @@
+#include "model/store/StoreProducts.h"
+
+#include "util/ErrorFactory.h"
+
+#include <algorithm>
+
+namespace {
+
+std::uint32_t numberOr0(JsonView value) { return value.present() ? value.uint32() : 0; }
+
+std::vector<CurrencyOfferModel> readPacks(JsonView source) {
+    std::vector<CurrencyOfferModel> packs;
+    for (const JsonView entry : source.elements()) {
+        if (entry["appStoreId"].truthy() && entry["amount"].present()) {
+            packs.push_back({.productId = entry["appStoreId"].text(),
+                .amount = entry["amount"].uint32(),
+                .freeAmount = numberOr0(entry["freeAmount"])});
+        }
+    }
+    return packs;
+}
+
+std::optional<CurrencyOfferModel> readDeal(JsonView source) {
+    if (!source["appStoreId"].truthy() || !source["bundle"].isList()) {
+        return {};
+    }
+    CurrencyOfferModel deal{
+        .productId = source["appStoreId"].text(), .discountPercentage = numberOr0(source["discountPercentage"])};
+    for (const JsonView entry : source["bundle"].elements()) {
+        if (entry["type"].text() == "coins") {
+            deal.amount += entry["amount"].uint32();
+            deal.freePercentage = numberOr0(entry["freeAmount"]);
+        } else if (const auto item = enumByName<InventoryItemType>(entry["key"].text())) {
+            deal.items.emplace_back(*item, entry["amount"].uint32());
+        } else {
+            ErrorFactory::reportError(
+                "StoreProducts", "There is no item", entry["key"].text(), "for", deal.productId);
+            return {};
+        }
+    }
+    return deal;
+}
+
+std::vector<CurrencyOfferModel> readDeals(JsonView source) {
+    std::vector<CurrencyOfferModel> deals;
+    for (const JsonView entry : source.elements()) {
+        if (auto deal = readDeal(entry)) {
+            deals.push_back(std::move(*deal));
+        }
+    }
+    return deals;
+}
+
+} // namespace
+
+const CurrencyOfferModel* StoreProducts::find(const std::string& productId) const {
+    for (const auto* offers : {&packs, &regularDeals, &payersDeals}) {
+        const auto offer = std::ranges::find(*offers, productId, &CurrencyOfferModel::productId);
+        if (offer != offers->end()) {
+            return &*offer;
+        }
+    }
+    return nullptr;
+}
+
+StoreProducts readStoreProducts(JsonView products, JsonView deals) {
+    return {
+        .packs = readPacks(products["currencyOffers"]),
+        .mostPopularPack = numberOr0(products["mostPopularCurrencyOfferIndex"]),
+        .regularDeals = readDeals(deals["regular"]),
+        .payersDeals = readDeals(deals["paid"]),
+    };
+}

@@ -1,0 +1,113 @@
+#include "core/Customer.h"
+#include "model/store/PurchaseCurrencyAction.h"
+#include "runtime/Files.h"
+#include "runtime/Random.h"
+#include "support/ManualLoop.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "support/playAndKill.h"
+
+#include <csignal>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <unistd.h>
+
+namespace {
+
+template <class T>
+T anyOf(const std::vector<T>& list) {
+    return list[single<IRandom>().index(list.size())];
+}
+
+// From now on nothing can be written.
+void fillDisk() {
+    std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit limit{1, RLIM_INFINITY};
+    setrlimit(RLIMIT_FSIZE, &limit);
+}
+
+// Buys whatever there is, and restarts the game now and then, while much goes wrong.
+[[noreturn]] void playAndBuy(int pipe) {
+    Log::loggers().clear();
+    ManualLoop loop;
+    OuterWorld& world = Customer::enterWorld();
+    auto& random = single<IRandom>();
+    bool diskIsFull = false; // then no restart succeeds
+    while (true) {
+        Customer customer;
+        std::shared_ptr<PurchaseCurrencyAction> purchase;
+        for (std::size_t turns = random.index(3000); turns > 0 || diskIsFull; --turns) {
+            if (customer.store.ready() && (!purchase || purchase->complete())) {
+                [[maybe_unused]] const auto written = write(pipe, "buys", 4);
+                if (!diskIsFull && random.index(20) == 0) {
+                    fillDisk();
+                    diskIsFull = true;
+                }
+                using enum Shop::DialogEnd;
+                world.shop.dialogEnd = anyOf(std::vector{BUY, BUY, BUY, BUY, CANCEL, PAY_LATER, CRASH});
+                world.shop.consumes = random.index(4) > 0;
+                world.servers.setTrouble(
+                    anyOf(std::vector{Trouble::WRONG, Trouble::SILENT}), random.index(4) == 0 ? 1 : 0);
+                const auto& offers = random.index(2) == 0 ? customer.store.offers() : customer.store.dealOffers();
+                purchase = customer.store.purchase(offers.empty() ? *customer.store.stockDealOffer() : anyOf(offers));
+            }
+            loop.turn();
+        }
+    }
+}
+
+struct Sum {
+    std::uint32_t coins = 100; // everybody begins with them
+    std::uint32_t boosters = 0;
+};
+
+// Of all that was ever paid.
+Sum readLedger() {
+    const std::map<std::string, Sum> goods = {{"small", {200, 0}}, {"popular", {1150, 0}}, {"large", {7000, 0}},
+        {"three", {220, 3}}, {"half more", {600, 0}}, {"item alone", {0, 1}}, {"ten", {700, 10}}};
+    KeptFile file("shop");
+    Sum sum;
+    for (const auto& [id, purchase] : JsonView(file.content()).members()) {
+        EXPECT_TRUE(purchase["consumed"].isTrue()) << "the shop still holds " << purchase["productId"].text();
+        const Sum& bought = goods.at(purchase["productId"].text());
+        sum.coins += bought.coins;
+        sum.boosters += bought.boosters;
+    }
+    return sum;
+}
+
+class KilledCustomer : public testing::TestWithParam<int> {};
+
+TEST_P(KilledCustomer, GetsEverythingThatHeHasPaidForExactlyOnce) {
+    constexpr int LIVES = 25;
+    const std::string folder = "/dev/shm/killed-customer-" + std::to_string(getpid());
+    SystemRandom random;
+    for (int life = 0; life < LIVES; ++life) {
+        const auto play = [&](int pipe) {
+            single<Files>().setStorageFolder(folder);
+            playAndBuy(pipe);
+        };
+        playAndKill(play, std::chrono::microseconds(random.index(20'000)), life % 4 == 0 ? "" : "buys");
+    }
+
+    single<Files>().setStorageFolder(folder);
+    const RecordedLog log;
+    Customer::enterWorld();
+    {
+        Customer customer;
+        const auto nothingIsHeld = [] {
+            KeptFile file("shop");
+            return std::ranges::all_of(JsonView(file.content()).members(),
+                [](const auto& purchase) { return purchase.second["consumed"].present(); });
+        };
+        EXPECT_TRUE(runUntil([&] { return customer.store.ready() && nothingIsHeld(); })) << log.text();
+        const Sum paid = readLedger();
+        EXPECT_EQ(customer.owned(), std::to_string(paid.coins) + " " + std::to_string(paid.boosters)) << log.text();
+    }
+    std::filesystem::remove_all(folder);
+}
+
+INSTANTIATE_TEST_SUITE_P(Lives, KilledCustomer, testing::Range(0, 3));
+
+} // namespace

@@ -1,0 +1,165 @@
+#include "assets/Assets.h"
+#include "assets/BundlesLoader.h"
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "model/ApplicationModel.h"
+#include "outside/OuterWorld.h"
+#include "runtime/EventLoop.h"
+#include "service/ApplicationService.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "ui/Player.h"
+#include "ui/findOnStage.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/EffectsLayer.h"
+#include "view/components/buttons/StyleButton.h"
+#include "view/components/buttons/TabButton.h"
+#include "view/popups/AlertPopup.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/store/BuyInventoryItemsPopup.h"
+#include "view/popups/store/InsufficientCurrencyPopup.h"
+#include "view/popups/store/PopupOfferRow.h"
+#include "view/popups/store/RefillEnergyPopup.h"
+#include "view/popups/store/StorePopup.h"
+
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+// Somebody with 30 coins, who buys by tapping.
+class StorePopupsTest : public testing::Test {
+protected:
+    StorePopupsTest() {
+        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
+        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
+        loader.load();
+        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+        _model.readPackagedData();
+        EXPECT_TRUE(waitUntil([this] { return _model.ready() && _model.store.ready(); })) << _log.text();
+        _model.currency.update(70);
+        const Stage& stage = single<Screen>().stage();
+        for (const std::shared_ptr<UIElement>& layer :
+            {std::shared_ptr<UIElement>(_layer), std::shared_ptr<UIElement>(EffectsLayer::getInstance())}) {
+            single<Screen>().stage().addChild(layer);
+            layer->setSize(stage.width(), stage.height());
+        }
+    }
+    ~StorePopupsTest() override {
+        _layer->reset();
+        single<EventLoop>().disposeRunning();
+    }
+
+    // Popups move in the game's time, and the database works in real time.
+    void wait(Timers::Delay time) {
+        for (; time.count() > 0; time -= 20ms) {
+            _player.wait(20ms);
+            std::this_thread::sleep_for(200us);
+        }
+    }
+    template <class Condition>
+    bool waitUntil(const Condition& condition) {
+        for (int i = 0; i < 500 && !condition(); ++i) {
+            wait(20ms);
+        }
+        return condition();
+    }
+
+    template <class Popup>
+    static bool isOpen() {
+        return !findOnStage<Popup>().empty();
+    }
+    template <class T>
+    void tap(std::size_t index = 0) {
+        const auto found = findOnStage<T>();
+        ASSERT_LT(index, found.size());
+        _player.tap(*found[index]);
+        wait(3s);
+    }
+    void tapOffer(std::size_t index, Shop::DialogEnd end = Shop::BUY) {
+        _world.shop.dialogEnd = end;
+        tap<PopupOfferRow>(index);
+        wait(3s); // coins fly
+    }
+
+    RecordedLog _log;
+    Player _player;
+    OuterWorld& _world = single<OuterWorld>();
+    ApplicationService _services{
+        {.backendServerUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch{.deviceSeed = 0.5}};
+    ApplicationModel _model{_services};
+    ComponentsFactory _factory{_model};
+    std::shared_ptr<PopupsLayer> _layer = PopupsLayer::getInstance();
+};
+
+TEST_F(StorePopupsTest, RefillsLivesOnceTheMissingCoinsAreBought) {
+    _model.inventory.energy().consume();
+    _layer->add(_factory.getRefillEnergyPopup());
+    wait(2s);
+    tap<StyleButton>(1);
+    ASSERT_TRUE(isOpen<InsufficientCurrencyPopup>());
+    EXPECT_EQ(findOnStage<PopupOfferRow>().size(), 3u);
+    tapOffer(0);
+    EXPECT_FALSE(isOpen<InsufficientCurrencyPopup>());
+    EXPECT_FALSE(isOpen<RefillEnergyPopup>());
+    EXPECT_TRUE(_model.inventory.energy().isFull());
+    EXPECT_EQ(_model.currency.amount(), 30u + 200 - 80);
+}
+
+TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
+    const auto item = _model.inventory.getInventoryItem(InventoryItemType::AUTO_SOLVE_BOOSTER);
+    Disposable listener;
+    int purchases = 0;
+    _layer->add(_factory.getBuyInventoryItemPopup(item, {listener.lifetime(), [&] { ++purchases; }}));
+    wait(2s);
+    tap<PopupOfferRow>(2);
+    ASSERT_TRUE(isOpen<InsufficientCurrencyPopup>());
+    tap<StyleButton>(0); // "All offers"
+    ASSERT_TRUE(isOpen<StorePopup>());
+    tap<TabButton>(0);
+    tapOffer(0);
+    ASSERT_TRUE(isOpen<BuyInventoryItemsPopup>()) << "230 coins are no 640";
+    EXPECT_EQ(purchases, 0);
+    tap<PopupOfferRow>(0);
+    EXPECT_EQ(purchases, 1);
+    EXPECT_EQ(item->amount(), 1u);
+    EXPECT_EQ(_model.currency.amount(), 230u - item->purchaseOffers().front().price);
+    EXPECT_FALSE(isOpen<BuyInventoryItemsPopup>());
+}
+
+TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
+    _layer->add(_factory.getStorePopup());
+    wait(2s);
+    tapOffer(0, Shop::CANCEL);
+    EXPECT_FALSE(isOpen<AlertPopup>());
+    EXPECT_TRUE(isOpen<StorePopup>());
+    tapOffer(0, Shop::DECLINE);
+    ASSERT_TRUE(isOpen<AlertPopup>());
+    tap<StyleButton>();
+    ASSERT_TRUE(isOpen<StorePopup>());
+    tapOffer(0);
+    EXPECT_FALSE(isOpen<StorePopup>());
+    EXPECT_EQ(_model.currency.amount(), 230u);
+}
+
+// Who doesn't want to buy is let go, unless he thinks better of it.
+TEST_F(StorePopupsTest, SaysGoodbyeOnlyToWhoGoes) {
+    const auto cancelled = [this] {
+        _layer->add(_factory.getInsufficientCurrencyPopup(100, {}));
+        wait(2s);
+        _world.shop.dialogEnd = Shop::CANCEL;
+        _player.tap(*findOnStage<PopupOfferRow>()[0]);
+        wait(1500ms);
+    };
+    cancelled();
+    wait(5s);
+    EXPECT_FALSE(isOpen<InsufficientCurrencyPopup>());
+    cancelled();
+    _world.shop.dialogEnd = Shop::DECLINE;
+    _player.tap(*findOnStage<PopupOfferRow>()[0]);
+    wait(5s);
+    tap<StyleButton>();
+    EXPECT_TRUE(isOpen<InsufficientCurrencyPopup>());
+}
+
+} // namespace
