@@ -1,15 +1,20 @@
 #include "ui/PlayedGame.h"
 
 #include "core/PlayersThings.h"
+#include "display/SystemDialogs.h"
 #include "model/game/layout/TileModel.h"
 #include "runtime/Dates.h"
 #include "util/JSONFileHelper.h"
 #include "view/MainMenuView.h"
+#include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/JellyButton.h"
 #include "view/game/GameView.h"
 #include "view/map/MapView.h"
+#include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
+#include "view/popups/store/PopupOfferRow.h"
+#include "view/popups/store/StorePopup.h"
 #include "view/screens/StoryView.h"
 
 #include <nlohmann/json.hpp>
@@ -94,6 +99,40 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     tapMainButton();
     ASSERT_TRUE(waitFor<GameStartPopup>());
     EXPECT_TRUE(isShown<MapView>());
+    EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// From the plus button on the map over the shop's own dialog to the coins.
+TEST_F(PlayedGameTest, SellsCoinsOnTheMap) {
+    JSONFileHelper::writeJSONFile(
+        {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", "17"}, {"deviceSeed", 0.5}},
+        "app-storage:/firstLaunch.json");
+    auto game = std::make_unique<Main>("");
+    game->start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(2s);
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(2s);
+    tap(*findOnStage<IconAndValueGroup>().front());
+    ASSERT_TRUE(waitFor<PopupOfferRow>());
+    wait(2s);
+    savePicture("7-store");
+    tap(*findOnStage<PopupOfferRow>().front());
+    auto& dialogs = single<SystemDialogs>();
+    ASSERT_TRUE(playUntil([&] { return dialogs.current(); }));
+    wait(1s);
+    savePicture("8-purchase");
+    dialogs.answer({.button = dialogs.current()->buttons.back()});
+    wait(1200ms);
+    savePicture("9-coins");
+    ASSERT_TRUE(playUntil([] { return !isShown<StorePopup>(); }));
+    game.reset();
+    const PlayersThings things;
+    ASSERT_TRUE(playUntil([&] { return things.currency.ready(); }));
+    EXPECT_EQ(things.currency.amount(), CurrencyModel::INITIAL_FREE_CURRENCY_AMOUNT + 200);
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
 

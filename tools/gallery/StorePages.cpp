@@ -1,5 +1,6 @@
 #include "Page.h"
 
+#include "assets/Assets.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "model/ApplicationModel.h"
@@ -13,17 +14,44 @@
 
 namespace {
 
+// What a page wants to see of the shop.
+struct Wishes {
+    enum { REGULAR_DEALS, PAYERS_DEALS, NO_DEALS } deals = REGULAR_DEALS;
+    std::string price = {}; // everything costs so much
+    bool pricesAreLate = false;
+};
+
 // A player who has lost two lives, in the test shop.
 struct Customer {
-    explicit Customer(bool pricesAreLate) {
+    explicit Customer(const Wishes& wishes) {
+        const auto usualProducts = world.shop.products;
+        if (!wishes.price.empty()) {
+            for (StoreProduct& product : world.shop.products) {
+                product.price = wishes.price;
+                product.priceMicros = 1'299'990'000;
+            }
+        }
+        world.servers.answerTime = wishes.pricesAreLate ? 2s : 0ms;
         model.readPackagedData();
-        while (!model.ready() || !(model.store.ready() || pricesAreLate)) {
+        const auto& files = Assets::mobileCommon().files;
+        StoreProducts products = readStoreProducts(files.googlePlayProducts.get(), files.googlePlayDeals.get());
+        if (wishes.deals != Wishes::REGULAR_DEALS) {
+            products.regularDeals.clear();
+        }
+        if (wishes.deals == Wishes::PAYERS_DEALS) {
+            products.regularDeals = products.payersDeals;
+        }
+        model.store.setProducts(products);
+        while (!model.ready() || !(model.store.ready() || wishes.pricesAreLate)) {
             single<EventLoop>().turn();
         }
         while (model.inventory.energy().missingAmount() < 2) {
             model.inventory.energy().consume();
         }
+        single<EventLoop>().turn();
+        world.shop.products = usualProducts;
     }
+    ~Customer() { world.servers.answerTime = 250ms; }
 
     OuterWorld& world = single<OuterWorld>();
     ApplicationService services{{}, {.deviceSeed = 0.5}};
@@ -35,7 +63,7 @@ using CreatePopup = std::shared_ptr<AbstractPopup> (*)(Customer& customer);
 
 class StorePage : public Page {
 public:
-    explicit StorePage(CreatePopup createPopup, bool pricesAreLate = false) : _customer(pricesAreLate) {
+    StorePage(CreatePopup createPopup, const Wishes& wishes) : _customer(wishes) {
         addChild(PopupsLayer::getInstance());
         PopupsLayer::getInstance()->add(createPopup(_customer));
     }
@@ -66,9 +94,9 @@ std::shared_ptr<AbstractPopup> createBuyCurrencyPopup(Customer& customer) {
     return create<BuyCurrencyPopup>(model.store, model.currency, customer.factory, model.levels);
 }
 
-template <InventoryItemType TYPE>
 std::shared_ptr<AbstractPopup> createBuyItemsPopup(Customer& customer) {
-    return customer.factory.getBuyInventoryItemPopup(customer.model.inventory.getInventoryItem(TYPE), {});
+    return customer.factory.getBuyInventoryItemPopup(
+        customer.model.inventory.getInventoryItem(InventoryItemType::AUTO_SOLVE_BOOSTER), {});
 }
 
 std::shared_ptr<AbstractPopup> createBuyItemPopup(Customer& customer) {
@@ -81,27 +109,25 @@ std::shared_ptr<AbstractPopup> createRefillEnergyPopup(Customer& customer) {
     return customer.factory.getRefillEnergyPopup();
 }
 
-std::function<std::shared_ptr<Page>()> page(CreatePopup createPopup) {
-    return [=] { return create<StorePage>(createPopup); };
+std::function<std::shared_ptr<Page>()> page(CreatePopup createPopup, const Wishes& wishes = {}) {
+    return [=] { return create<StorePage>(createPopup, wishes); };
 }
 
 } // namespace
 
 std::vector<PageEntry> listStorePages() {
-    using enum InventoryItemType;
+    const std::string longPrice = "1299.99 TRY";
     return {
-        {"store", page(createStorePopup)},
-        {"store-late-prices",
-            [] {
-                auto& answerTime = single<OuterWorld>().servers.answerTime;
-                const auto usual = std::exchange(answerTime, 1500ms);
-                auto latePage = create<StorePage>(createStorePopup, true);
-                answerTime = usual;
-                return latePage;
-            }},
+        {"store-deals", page(createStorePopup)},
+        {"store-deals-long", page(createStorePopup, {.price = longPrice})},
+        {"store-deals-payer", page(createStorePopup, {.deals = Wishes::PAYERS_DEALS})},
+        {"store-coins", page(createStorePopup, {.deals = Wishes::NO_DEALS})},
+        {"store-coins-long", page(createStorePopup, {.deals = Wishes::NO_DEALS, .price = longPrice})},
+        {"store-late", page(createStorePopup, {.pricesAreLate = true})},
         {"too-few-coins", page(createInsufficientCurrencyPopup)},
+        {"too-few-coins-long", page(createInsufficientCurrencyPopup, {.price = longPrice})},
         {"buy-coins", page(createBuyCurrencyPopup)},
-        {"buy-items", page(createBuyItemsPopup<AUTO_SOLVE_BOOSTER>)},
+        {"buy-items", page(createBuyItemsPopup)},
         {"buy-item", page(createBuyItemPopup)},
         {"refill-lives", page(createRefillEnergyPopup)},
     };

@@ -2,6 +2,7 @@
 #include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
+#include "display/SystemDialogs.h"
 #include "model/ApplicationModel.h"
 #include "outside/OuterWorld.h"
 #include "runtime/EventLoop.h"
@@ -137,7 +138,13 @@ TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
     ASSERT_TRUE(isOpen<AlertPopup>());
     tap<StyleButton>();
     ASSERT_TRUE(isOpen<StorePopup>());
-    tapOffer(0);
+    _world.shop.dialogEnd.reset();
+    tap<PopupOfferRow>(0);
+    const SystemDialog* dialog = single<SystemDialogs>().current();
+    ASSERT_TRUE(dialog);
+    EXPECT_EQ(dialog->goods + " for " + dialog->price, "200 coins for 1.49 USD");
+    single<SystemDialogs>().answer({.button = dialog->buttons.back()});
+    wait(6s);
     EXPECT_FALSE(isOpen<StorePopup>());
     EXPECT_EQ(_model.currency.amount(), 230u);
 }

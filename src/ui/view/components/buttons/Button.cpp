@@ -129,11 +129,14 @@ void Button::onDispose() {
 }
 
 void Button::addLabel(const UITextFieldSettings& settings) {
-    const Margins& margins = settings.margins;
     _textField = create<UITextField>(settings);
+    _container->addChild(_textField);
+    placeLabel(settings.margins);
+}
+
+void Button::placeLabel(const Margins& margins) {
     _textField->setPosition(margins.left - _pivot.x, margins.top - _pivot.y);
     _textField->setSize(UIElement::width() - margins.left - margins.right, height() - margins.top - margins.bottom);
-    _container->addChild(_textField);
     _labelX = _textField->x();
     _labelWidth = _textField->width();
 }

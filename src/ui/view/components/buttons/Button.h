@@ -61,6 +61,8 @@ protected:
     void playTapSound() const;
 
     DisplayState state() const { return _interactionHelper->currentState(); }
+    // Puts it somewhere else than its settings do.
+    void placeLabel(const Margins& margins);
     // All that is seen, about the pivot.
     UIElement& container() const { return *_container; }
 

@@ -29,9 +29,17 @@ UITextFieldSettings labelOf(const Texture& texture) {
 } // namespace
 
 TabButton::TabButton(std::shared_ptr<Texture> edge, std::shared_ptr<Texture> fill, double width)
-    : Button(createTab(edge, std::move(fill), width), Options{.label = labelOf(*edge)}) {}
+    : Button(createTab(edge, std::move(fill), width), Options{.label = labelOf(*edge)}),
+      _labelMargins(labelOf(*edge).margins) {}
 
 void TabButton::setSelected(bool selected) {
     _selected = selected;
     setTouchable(!selected);
+}
+
+void TabButton::setHiddenSides(int left, int right) {
+    Margins margins = _labelMargins;
+    margins.left += left;
+    margins.right += right;
+    placeLabel(margins);
 }

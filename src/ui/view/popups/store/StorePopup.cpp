@@ -54,10 +54,13 @@ void StorePopup::addTab(Tab tab) {
 
 // The passive tab lies behind the panel, the active one before it.
 void StorePopup::changeTab(Tab tab) {
+    constexpr int HIDDEN_SIDE = 114; // of the passive tab, where the two meet
     for (const Tab each : {STORE_TAB, DEALS_TAB}) {
         _tabs[each].panel->setVisible(each == tab);
         _tabs[each].button->setSelected(each == tab);
         _tabs[each].button->setScale(each == tab ? 1 : 0.8);
+        _tabs[each].button->setHiddenSides(
+            each == DEALS_TAB && tab != each ? HIDDEN_SIDE : 0, each == STORE_TAB && tab != each ? HIDDEN_SIDE : 0);
     }
     _contentContainer->addChild(_tabs[tab].panel);
     _contentContainer->addChild(_tabs[tab].button);
