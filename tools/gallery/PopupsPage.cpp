@@ -1,5 +1,5 @@
 #include "FatalErrorPopup.h"
-#include "Page.h"
+#include "PopupPage.h"
 
 #include "assets/Assets.h"
 #include "runtime/Error.h"
@@ -18,26 +18,6 @@
 namespace {
 
 const CommonStrings& texts() { return Assets::strings().common; }
-
-// Opens a popup over the whole window.
-class PopupPage : public Page {
-public:
-    explicit PopupPage(std::shared_ptr<AbstractPopup> popup) {
-        addChild(PopupsLayer::getInstance());
-        PopupsLayer::getInstance()->add(std::move(popup));
-    }
-
-    void arrange(double stageWidth, double stageHeight) override {
-        PopupsLayer::getInstance()->setRect({0, 0, stageWidth, stageHeight});
-    }
-
-protected:
-    void onDispose() override {
-        PopupsLayer::getInstance()->removeFromParent(false);
-        PopupsLayer::getInstance()->reset();
-        Page::onDispose();
-    }
-};
 
 class BandPopup : public AbstractWideTitleAndButtonsPopup {
 public:

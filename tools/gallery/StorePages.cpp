@@ -1,4 +1,4 @@
-#include "Page.h"
+#include "PopupPage.h"
 
 #include "assets/Assets.h"
 #include "config/ApplicationStartupConfig.h"
@@ -8,7 +8,6 @@
 #include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
 #include "view/ComponentsFactory.h"
-#include "view/popups/PopupsLayer.h"
 #include "view/popups/store/BuyCurrencyPopup.h"
 #include "view/popups/store/BuyInventoryItemPopup.h"
 
@@ -51,7 +50,6 @@ struct Customer {
         single<EventLoop>().turn();
         world.shop.products = usualProducts;
     }
-    ~Customer() { world.servers.answerTime = 250ms; }
 
     OuterWorld& world = single<OuterWorld>();
     ApplicationService services{{}, {.deviceSeed = 0.5}};
@@ -61,26 +59,10 @@ struct Customer {
 
 using CreatePopup = std::shared_ptr<AbstractPopup> (*)(Customer& customer);
 
-class StorePage : public Page {
+// The popup ends before its customer.
+class StorePage : private Customer, public PopupPage {
 public:
-    StorePage(CreatePopup createPopup, const Wishes& wishes) : _customer(wishes) {
-        addChild(PopupsLayer::getInstance());
-        PopupsLayer::getInstance()->add(createPopup(_customer));
-    }
-
-    void arrange(double stageWidth, double stageHeight) override {
-        PopupsLayer::getInstance()->setRect({0, 0, stageWidth, stageHeight});
-    }
-
-protected:
-    void onDispose() override {
-        PopupsLayer::getInstance()->removeFromParent(false);
-        PopupsLayer::getInstance()->reset();
-        Page::onDispose();
-    }
-
-private:
-    Customer _customer;
+    StorePage(CreatePopup createPopup, const Wishes& wishes) : Customer(wishes), PopupPage(createPopup(*this)) {}
 };
 
 std::shared_ptr<AbstractPopup> createStorePopup(Customer& customer) { return customer.factory.getStorePopup(); }

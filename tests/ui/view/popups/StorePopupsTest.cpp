@@ -129,24 +129,34 @@ TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
 }
 
 TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
+    _world.setTrouble("dialogs");
     _layer->add(_factory.getStorePopup());
     wait(2s);
-    tapOffer(0, Shop::CANCEL);
-    EXPECT_FALSE(isOpen<AlertPopup>());
-    EXPECT_TRUE(isOpen<StorePopup>());
-    tapOffer(0, Shop::DECLINE);
-    ASSERT_TRUE(isOpen<AlertPopup>());
-    tap<StyleButton>();
-    ASSERT_TRUE(isOpen<StorePopup>());
-    _world.shop.dialogEnd.reset();
-    tap<PopupOfferRow>(0);
-    const SystemDialog* dialog = single<SystemDialogs>().current();
-    ASSERT_TRUE(dialog);
-    EXPECT_EQ(dialog->goods + " for " + dialog->price, "200 coins for 1.49 USD");
-    single<SystemDialogs>().answer({.button = dialog->buttons.back()});
-    wait(6s);
-    EXPECT_FALSE(isOpen<StorePopup>());
-    EXPECT_EQ(_model.currency.amount(), 230u);
+    const struct {
+        std::string button; // of the shop's dialog
+        bool alert;
+        bool storeStays;
+        std::uint32_t coins;
+    } ends[] = {
+        {"Cancel", false, true, 30},
+        {"", false, true, 30}, // a restart closes the dialog
+        {"Decline", true, true, 30},
+        {"Buy", false, false, 230},
+    };
+    for (const auto& [button, alert, storeStays, coins] : ends) {
+        tap<PopupOfferRow>();
+        const SystemDialog* dialog = single<SystemDialogs>().current();
+        ASSERT_TRUE(dialog) << button;
+        EXPECT_EQ(dialog->goods + " for " + dialog->price, "200 coins for 1.49 USD");
+        single<SystemDialogs>().answer({.button = button});
+        wait(6s);
+        EXPECT_EQ(isOpen<AlertPopup>(), alert) << button;
+        if (alert) {
+            tap<StyleButton>();
+        }
+        EXPECT_EQ(isOpen<StorePopup>(), storeStays) << button;
+        EXPECT_EQ(_model.currency.amount(), coins) << button;
+    }
 }
 
 // Who doesn't want to buy is let go, unless he thinks better of it.

@@ -128,8 +128,7 @@ void PopupOfferRow::showTag(std::uint32_t color, const std::string& text) {
     _back->addChild(tag);
 }
 
-template <class Button>
-void PopupOfferRow::addButton(Button button) {
+void PopupOfferRow::addButton(const std::shared_ptr<StyleButton>& button) {
     constexpr double SCALE = 0.75;
     button->setScale(SCALE);
     button->setPosition(
@@ -137,7 +136,7 @@ void PopupOfferRow::addButton(Button button) {
     button->setPreventMultiTap(true);
     button->setTapSound(Assets::common().sounds.buyButton);
     button->triggeredSignal().addFunction(_buyHandler);
-    addChild(std::move(button));
+    addChild(button);
     setHandCursor(true);
 }
 

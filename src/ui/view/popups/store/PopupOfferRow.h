@@ -3,6 +3,7 @@
 #include "display/TextField.h"
 #include "view/components/UIElement.h"
 
+class StyleButton;
 struct CurrencyOfferModel;
 
 // A row that sells something: its picture, how much it is, and a button. A tap anywhere on it buys.
@@ -46,8 +47,7 @@ public:
     void showTag(std::uint32_t color, const std::string& text);
 
 private:
-    template <class Button>
-    void addButton(Button button);
+    void addButton(const std::shared_ptr<StyleButton>& button);
     void addPlate();
 
     Columns _columns;

@@ -87,22 +87,23 @@ void StorePopup::showPacks() {
 }
 
 void StorePopup::showDeals() {
-    const auto addSpecialDeal = [this](const CurrencyOfferModel& deal) {
+    if (!_store.dealsAvailable()) {
+        if (const CurrencyOfferModel* deal = _store.stockDealOffer()) {
+            addDeal(*deal, 0);
+        }
+        return;
+    }
+    const auto& deals = _store.dealOffers();
+    for (std::size_t i = 0; i < deals.size(); ++i) {
+        addDeal(deals[i], i);
+    }
+}
+
+void StorePopup::addDeal(const CurrencyOfferModel& deal, std::size_t index) {
+    if (deal.items.empty()) {
+        addStoreRow(PopupOfferRow::createForCoins(deal, index, true, buyHandler(deal)), PopupOfferRow::HEIGHT);
+    } else {
         addStoreRow(create<PopupStoreSpecialDealRow>(deal, buyHandler(deal)), PopupStoreSpecialDealRow::HEIGHT);
-    };
-    const auto addDeal = [&](const CurrencyOfferModel& deal, std::size_t index) {
-        if (deal.items.empty()) {
-            addStoreRow(PopupOfferRow::createForCoins(deal, index, true, buyHandler(deal)), PopupOfferRow::HEIGHT);
-        } else {
-            addSpecialDeal(deal);
-        }
-    };
-    if (_store.dealsAvailable()) {
-        for (std::size_t i = 0; i < _store.dealOffers().size(); ++i) {
-            addDeal(_store.dealOffers()[i], i);
-        }
-    } else if (const CurrencyOfferModel* deal = _store.stockDealOffer()) {
-        addDeal(*deal, 0);
     }
 }
 

@@ -21,6 +21,7 @@ private:
     void changeTab(Tab tab);
     void showPacks();
     void showDeals();
+    void addDeal(const CurrencyOfferModel& deal, std::size_t index);
     void addStoreRow(std::shared_ptr<UIElement> row, int height);
 
     struct TabParts {
