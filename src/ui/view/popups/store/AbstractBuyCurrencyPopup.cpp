@@ -8,6 +8,7 @@
 #include "view/components/CirclePreloader.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/store/PopupOfferRow.h"
 
 #include <ranges>
 
@@ -35,6 +36,19 @@ void AbstractBuyCurrencyPopup::open(Callback<> onShown) {
     AbstractStylePopup::open(std::move(onShown));
     _rowsAnimator->reset();
     _rowsAnimator->play(0.25, {});
+}
+
+std::shared_ptr<PopupOfferRow> AbstractBuyCurrencyPopup::createPackRow(
+    const CurrencyOfferModel& pack, std::size_t index, bool inStore) {
+    const auto& texts = Assets::strings().common.popups.buyCurrencyPopup;
+    auto row = PopupOfferRow::createForCoins(pack, index, inStore, buyHandler(pack));
+    if (&pack == _store.mostPopular()) {
+        row->showTag(PopupOfferRow::BLUE, texts.itemMostPopularBadge);
+    }
+    if (&pack == _store.bestValue()) {
+        row->showTag(PopupOfferRow::RED, texts.itemBestValueBadge);
+    }
+    return row;
 }
 
 void AbstractBuyCurrencyPopup::addRow(std::shared_ptr<UIElement> row) {

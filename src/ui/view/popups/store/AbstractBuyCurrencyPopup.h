@@ -4,6 +4,7 @@
 
 class BuyCoinsAnimation;
 class CirclePreloader;
+class PopupOfferRow;
 class PurchaseCurrencyAction;
 class StoreModel;
 struct CurrencyOfferModel;
@@ -21,6 +22,8 @@ protected:
     // When the prices are known: at once, or while the popup is open already.
     virtual void showOffers() = 0;
 
+    // With the tags that it deserves, and the picture for its place in the list.
+    std::shared_ptr<PopupOfferRow> createPackRow(const CurrencyOfferModel& pack, std::size_t index, bool inStore);
     void addRow(std::shared_ptr<UIElement> row);
     void removeRows();
     // One after another, from the last to the first: now, or when the popup opens.

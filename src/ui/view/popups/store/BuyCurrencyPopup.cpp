@@ -1,6 +1,5 @@
 #include "view/popups/store/BuyCurrencyPopup.h"
 
-#include "assets/Assets.h"
 #include "model/levels/LevelsModel.h"
 #include "model/store/PurchaseCurrencyAction.h"
 #include "model/store/StoreModel.h"
@@ -24,24 +23,16 @@ std::vector<const CurrencyOfferModel*> BuyCurrencyPopup::getOffersToShow() const
 
 void BuyCurrencyPopup::showOffers() {
     constexpr int GAP = 70;
-    const auto& texts = Assets::strings().common.popups.buyCurrencyPopup;
     const auto offers = getOffersToShow();
     double y = _rowsY;
     for (std::size_t i = 0; i < offers.size(); ++i) {
-        if (!offers[i]) {
-            continue;
+        if (offers[i]) {
+            addBackgroundLine(false, y, 0.7);
+            const auto row = createPackRow(*offers[i], i, false);
+            row->setY(y);
+            addRow(row);
+            y += PopupOfferRow::HEIGHT + GAP;
         }
-        addBackgroundLine(false, y, 0.7);
-        const auto row = PopupOfferRow::createForCoins(*offers[i], i, false, buyHandler(*offers[i]));
-        if (offers[i] == _store.mostPopular()) {
-            row->showTag(PopupOfferRow::BLUE, texts.itemMostPopularBadge);
-        }
-        if (offers[i] == _store.bestValue()) {
-            row->showTag(PopupOfferRow::RED, texts.itemBestValueBadge);
-        }
-        row->setY(y);
-        addRow(row);
-        y += PopupOfferRow::HEIGHT + GAP;
     }
 }
 

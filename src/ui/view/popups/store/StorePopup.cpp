@@ -72,17 +72,9 @@ void StorePopup::changeTab(Tab tab) {
 }
 
 void StorePopup::showPacks() {
-    const auto& texts = Assets::strings().common.popups.buyCurrencyPopup;
-    const auto& offers = _store.offers();
-    for (std::size_t i = 0; i < offers.size(); ++i) {
-        const auto row = PopupOfferRow::createForCoins(offers[i], i, true, buyHandler(offers[i]));
-        if (&offers[i] == _store.mostPopular()) {
-            row->showTag(PopupOfferRow::BLUE, texts.itemMostPopularBadge);
-        }
-        if (&offers[i] == _store.bestValue()) {
-            row->showTag(PopupOfferRow::RED, texts.itemBestValueBadge);
-        }
-        addStoreRow(row, PopupOfferRow::HEIGHT);
+    const auto& packs = _store.offers();
+    for (std::size_t i = 0; i < packs.size(); ++i) {
+        addStoreRow(createPackRow(packs[i], i, true), PopupOfferRow::HEIGHT);
     }
 }
 
