@@ -64,7 +64,7 @@ TEST_F(CheckpointsModelTest, EachSideLearnsWhatTheOtherKnows) {
         }
         run([&] { return model.hasCheckpoint("c"); });
         EXPECT_EQ(onServer(), (Names{"a", "b", "c"}));
-        EXPECT_EQ(stored(), (Names{"a", "b", "c"}));
+        run([&] { return stored() == Names{"a", "b", "c"}; });
         finish(_db.perform({{"DELETE FROM checkpoints WHERE name = 'c'"}}));
     }
 }
