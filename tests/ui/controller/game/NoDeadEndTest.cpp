@@ -248,7 +248,7 @@ protected:
 TEST_F(NoDeadEndTest, WhateverThePlayerDoes) {
     constexpr int GAMES = 40;
     playAnyLevel();
-    for (int games = 0; games < GAMES;) {
+    for (int games = 0; games < GAMES || (_ends.size() < 4 && games < 5 * GAMES);) { // some ends are rare
         if (!_running) {
             ++games;
             _player.wait(Timers::Delay(_random.next() * 500));
