@@ -21,7 +21,9 @@ SystemFonts::SystemFonts() {
     _bold = std::make_unique<Typeface>(_library, std::string_view(systemFontBold, systemFontBoldEnd));
 }
 
-SystemFonts::~SystemFonts() = default;
+SystemFonts::~SystemFonts() {
+    FcFini(); // what the search for typefaces of the machine keeps
+}
 
 std::shared_ptr<SystemFont> SystemFonts::find(int pixels, bool bold) {
     auto& font = _fonts[{pixels, bold}];
