@@ -14,6 +14,7 @@ public:
     explicit KeptFile(const std::string& name);
 
     Json& content() { return *_content; }
+    const Json& content() const { return *_content; }
     bool save(); // false when the disk doesn't take it
 
 private:

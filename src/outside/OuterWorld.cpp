@@ -23,12 +23,18 @@ Shop& takePlaceOfShop(Servers& servers) {
     return static_cast<Shop&>(single<IBilling>());
 }
 
+SocialNetwork& takePlaceOfSocialNetwork(Servers& servers, GameServer& gameServer) {
+    setSingle<ISocialNetwork>(std::make_unique<SocialNetwork>(servers, gameServer));
+    return static_cast<SocialNetwork&>(single<ISocialNetwork>());
+}
+
 } // namespace
 
 bool OuterWorld::isMeantBy(const std::string& serverUrl) { return serverUrl.starts_with(Servers::GAME_SERVER); }
 
 OuterWorld::OuterWorld()
-    : servers(takePlaceOfServers()), network(takePlaceOfNetwork()), shop(takePlaceOfShop(servers)) {}
+    : servers(takePlaceOfServers()), network(takePlaceOfNetwork()), shop(takePlaceOfShop(servers)),
+      socialNetwork(takePlaceOfSocialNetwork(servers, gameServer)) {}
 
 void OuterWorld::setTrouble(const std::string& name) {
     if (name == "dialogs") {

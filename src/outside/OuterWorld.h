@@ -4,6 +4,7 @@
 #include "outside/Servers.h"
 #include "outside/Shop.h"
 #include "outside/SimulatedLinkState.h"
+#include "outside/SocialNetwork.h"
 #include "outside/UpdateServer.h"
 
 // A small test world in place of shop, social network and servers, so that all that the game can do can be tried. It
@@ -13,7 +14,7 @@ public:
     // Whether a game with this server belongs into the test world. With a real one nothing of it is ever made.
     static bool isMeantBy(const std::string& serverUrl);
 
-    // Takes the places of network, servers and shop.
+    // Takes the places of network, servers, shop and social network.
     OuterWorld();
 
     // As `./play --trouble` names it: all requests meet it, or, for "dialogs", dialogs offer bad ends too.
@@ -25,6 +26,7 @@ public:
     SimulatedLinkState& network;
     Shop& shop;
     GameServer gameServer{servers};
+    SocialNetwork& socialNetwork;
     UpdateServer updateServer{servers};
 
 private:

@@ -62,5 +62,7 @@ std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);
 std::vector<PageEntry> listMapPages();
 // The start-up screen, the story and the menu.
 std::vector<PageEntry> listStartPages();
+// The menu, and all that shows the social network's people.
+std::vector<PageEntry> listSocialPages();
 // Of the skeleton whose files begin so.
 std::shared_ptr<Page> createAnimationsPage(const std::string& path);

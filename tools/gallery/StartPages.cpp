@@ -1,7 +1,6 @@
 #include "Page.h"
 
 #include "assets/ManualLoader.h"
-#include "view/MainMenuView.h"
 #include "view/screens/StartupScreenView.h"
 
 namespace {
@@ -42,6 +41,5 @@ std::vector<PageEntry> listStartPages() {
     return {
         {"loading", [] { return create<LoadingPage>(false); }},
         {"story", [] { return create<LoadingPage>(true); }},
-        {"menu", [] { return create<ScreenPage>(create<MainMenuView>("16.46")); }},
     };
 }

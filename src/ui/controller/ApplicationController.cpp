@@ -44,7 +44,7 @@ void setUpTexts() {
 
 ApplicationController::ApplicationController(ApplicationStartupController& startupController, int levelNumber)
     : _startupController(startupController), _model(startupController.model()), _view(startupController.view()),
-      _factory(_model),
+      _factory(_model), _avatars(_model.facebook),
       _tutorials(_model.checkpoints, _model.levels, _model.config.inventoryItemsLocks, _view.tutorialsLayer()),
       _inventory(_model.inventory, _model.config.inventoryItemsLocks), _levelPopupSurroundings{_model.config,
                                                                            _model.levels, _inventory, _tutorials,
@@ -114,7 +114,7 @@ void ApplicationController::showTreasureHunt() {
 
 void ApplicationController::showMainMenu() {
     leaveScreen(State::MENU, [this] {
-        const auto menu = create<MainMenuView>(_startupController.versionDescription());
+        const auto menu = create<MainMenuView>(_startupController.versionDescription(), _model);
         menu->playDelegate.addFunction<&ApplicationController::showMap>(this);
         _view.showScreen(menu);
     });

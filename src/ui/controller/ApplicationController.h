@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controller/AvatarsController.h"
 #include "controller/GameEndController.h"
 #include "controller/game/GameController.h"
 #include "controller/game/GameStartPopupController.h"
@@ -62,6 +63,7 @@ private:
     ApplicationModel& _model;
     ApplicationView& _view;
     ComponentsFactory _factory;
+    AvatarsController _avatars;
     TutorialsController _tutorials;
     LevelInventoryModel _inventory;
     const AbstractLevelPopup::Surroundings _levelPopupSurroundings;

@@ -5,7 +5,10 @@
 #include "model/inventory/itemTexts.h"
 #include "service/ApplicationService.h"
 #include "view/actions/BuyCurrencyAction.h"
+#include "view/actions/ShowGraphDialogAction.h"
 #include "view/components/buttons/QuestsButton.h"
+#include "view/components/social/FacebookConnectionRequiredView.h"
+#include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
 #include "view/popups/quests/QuestsPopup.h"
@@ -60,8 +63,18 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getRefillEnergyPopup() {
 std::shared_ptr<UIElement> ComponentsFactory::getLeaderBoardComponent(const LevelModel&) { return nullptr; }
 
 std::shared_ptr<AbstractAction> ComponentsFactory::getShowGraphDialogAction(
-    const std::string&, const std::string&, const std::string&) {
-    return nullptr;
+    const std::string& actionType, const std::string& objectType, const std::string& objectKey) {
+    return _model.facebook.connected() ? create<ShowGraphDialogAction>(_model.facebook, _model.services.network,
+                                             actionType, objectType, objectKey)
+                                       : nullptr;
+}
+
+std::shared_ptr<AbstractActionRequiredView> ComponentsFactory::getSocialPermissionRequiredComponent() {
+    FacebookModel& facebook = _model.facebook;
+    if (!facebook.connected()) {
+        return create<FacebookConnectionRequiredView>(facebook, _model.services.network, _model.fbConnectReward);
+    }
+    return facebook.friendsPermissionGranted() ? nullptr : create<FriendsPermissionRequiredView>(facebook);
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup() {

@@ -8,6 +8,7 @@
 #include <string>
 
 class AbstractAction;
+class AbstractActionRequiredView;
 class AbstractPopup;
 class ApplicationModel;
 class Button;
@@ -51,6 +52,9 @@ public:
     // Tells the friends of a success, once it is performed. None when the player isn't connected to them.
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
         const std::string& actionType, const std::string& objectType, const std::string& objectKey);
+
+    // What the player has to do before he meets friends: connect, or allow it. None when he has done both.
+    std::shared_ptr<AbstractActionRequiredView> getSocialPermissionRequiredComponent();
 
     // Lets the player choose friends, whom he sends an item or asks for one.
     std::shared_ptr<AbstractPopup> getSendOrAskInventoryItemPopup(InventoryItemType item, bool send);

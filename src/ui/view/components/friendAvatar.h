@@ -5,5 +5,5 @@
 
 class DisplayObject;
 
-// The framed picture of a friend, by his user id.
-std::shared_ptr<DisplayObject> friendAvatar(const std::string& userId);
+// The framed picture of a friend, by his user id, as wide as its scale tells.
+std::shared_ptr<DisplayObject> friendAvatar(const std::string& userId, bool big = false);

@@ -39,7 +39,7 @@ void FriendBlock::setFriend(const std::string& userId) {
         _avatar.reset();
     }
     if (!userId.empty()) {
-        _avatar = friendAvatar(userId);
+        _avatar = friendAvatar(userId, true);
         _avatar->setScale(AVATAR_SIZE / _avatar->width());
         _avatar->setPosition(half(width() - AVATAR_SIZE) + 4, half(height() - AVATAR_SIZE) + 4);
         addChildAt(_avatar, 1);

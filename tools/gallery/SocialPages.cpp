@@ -1,0 +1,138 @@
+#include "Page.h"
+
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "controller/AvatarsController.h"
+#include "display/Quad.h"
+#include "model/ApplicationModel.h"
+#include "outside/OuterWorld.h"
+#include "runtime/EventLoop.h"
+#include "service/ApplicationService.h"
+#include "service/fb/actions/GetUsersProfilesFacebookServiceAction.h"
+#include "view/ComponentsFactory.h"
+#include "view/MainMenuView.h"
+#include "view/components/AvatarComponent.h"
+#include "view/components/social/AbstractActionRequiredView.h"
+
+namespace {
+
+template <class Condition>
+void turnUntil(const Condition& condition) {
+    while (!condition()) {
+        single<EventLoop>().turn();
+    }
+}
+
+// Somebody who has logged in to the test network, or hasn't.
+class PlayerOfTheNetwork {
+public:
+    explicit PlayerOfTheNetwork(std::optional<SocialNetwork::DialogEnd> login) {
+        model.readPackagedData();
+        turnUntil([this] { return model.ready(); });
+        if (login) {
+            _network.dialogEnd = login;
+            model.facebook.connect();
+            turnUntil([this] { return model.facebook.playerProfile() && !model.facebook.isUpdating(); });
+        }
+        if (login == SocialNetwork::AGREE) {
+            model.facebook.getFriends();
+            model.facebook.getInvitableFriends();
+            turnUntil([this] { return model.facebook.friendsReady() && model.facebook.invitableFriendsReady(); });
+        }
+    }
+
+private:
+    static SocialNetwork& enterWithoutLogin() {
+        single<OuterWorld>().servers.answerTime = 1ms;
+        single<OuterWorld>().socialNetwork.logOut();
+        return single<OuterWorld>().socialNetwork;
+    }
+
+    SocialNetwork& _network = enterWithoutLogin();
+
+public:
+    ApplicationService services{ApplicationStartupConfig(), FirstLaunch()};
+    ApplicationModel model{services};
+    AvatarsController avatars{model.facebook};
+    ComponentsFactory factory{model};
+};
+
+class MenuPage : public Page {
+public:
+    explicit MenuPage(std::optional<SocialNetwork::DialogEnd> login)
+        : _player(login), _menu(create<MainMenuView>("16.46", _player.model)) {
+        addChild(_menu);
+    }
+
+    void arrange(double stageWidth, double stageHeight) override { _menu->setSize(stageWidth, stageHeight); }
+
+private:
+    PlayerOfTheNetwork _player;
+    std::shared_ptr<MainMenuView> _menu;
+};
+
+// What stands in place of friends: not connected, and without the permission.
+class PermissionsPage : public Page {
+public:
+    PermissionsPage() {
+        addChild(create<Quad>(SIZE, SIZE, 0x14305A));
+        for (int i = 0; i < 2; ++i) {
+            _players.push_back(std::make_unique<PlayerOfTheNetwork>(
+                i == 0 ? std::nullopt : std::optional(SocialNetwork::WITHOUT_FRIENDS)));
+            const auto view = _players.back()->factory.getSocialPermissionRequiredComponent();
+            view->setDescriptionColor(0xFFFFFF);
+            view->setRect({0, 100 + i * 700.0, SIZE, 600});
+            addChild(view);
+        }
+    }
+
+private:
+    std::vector<std::unique_ptr<PlayerOfTheNetwork>> _players;
+};
+
+// Everybody, in both sizes, and a stranger.
+class AvatarsPage : public Page {
+public:
+    AvatarsPage() {
+        addChild(create<Quad>(SIZE, SIZE, 0x14305A));
+        double x = 40;
+        double y = 120;
+        const auto show = [&](const std::string& id, bool big) {
+            const auto avatar = add(x, y, create<AvatarComponent>(id, big));
+            x += avatar->width() + 20;
+            if (x + avatar->width() > SIZE) {
+                x = 40;
+                y += avatar->height() + 20;
+            }
+        };
+        const FacebookModel& facebook = _player.model.facebook;
+        for (const auto* people : {&facebook.friends(), &facebook.invitableFriends()}) {
+            for (const auto& profile : *people) {
+                show(profile->userId, false);
+            }
+        }
+        show("", false);
+        x = 40;
+        y += 170;
+        for (std::size_t i = 0; i < 7; ++i) {
+            show(facebook.friends()[i]->userId, true);
+        }
+        show("", true);
+        const double end = single<EventLoop>().time().monotonicTime() + 1000;
+        turnUntil([end] { return single<EventLoop>().time().monotonicTime() > end; });
+    }
+
+private:
+    PlayerOfTheNetwork _player{SocialNetwork::AGREE};
+};
+
+} // namespace
+
+std::vector<PageEntry> listSocialPages() {
+    return {
+        {"menu", [] { return create<MenuPage>(std::nullopt); }},
+        {"menu-connected", [] { return create<MenuPage>(SocialNetwork::AGREE); }},
+        {"social-permissions", [] { return create<PermissionsPage>(); }},
+        {"avatars", [] { return create<AvatarsPage>(); }},
+    };
+}
