@@ -12,6 +12,7 @@
 #include "view/ComponentsFactory.h"
 #include "view/MainMenuView.h"
 #include "view/components/AvatarComponent.h"
+#include "view/components/leaderboard/LeaderBoardComponent.h"
 #include "view/components/social/AbstractActionRequiredView.h"
 
 namespace {
@@ -51,7 +52,7 @@ private:
     SocialNetwork& _network = enterWithoutLogin();
 
 public:
-    ApplicationService services{ApplicationStartupConfig(), FirstLaunch()};
+    ApplicationService services{{.backendServerUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch()};
     ApplicationModel model{services};
     AvatarsController avatars{model.facebook};
     ComponentsFactory factory{model};
@@ -126,6 +127,47 @@ private:
     PlayerOfTheNetwork _player{SocialNetwork::AGREE};
 };
 
+// Alone, as large as beside a level popup, at the lower right of the stage.
+class LeaderBoardPage : public Page {
+public:
+    explicit LeaderBoardPage(std::optional<SocialNetwork::DialogEnd> login, bool answered = true) : _player(login) {
+        ApplicationModel& model = _player.model;
+        if (answered) {
+            turnUntil([&] {
+                return !model.facebook.connected() || model.friends.gameFriends().size() > 0 ||
+                       !model.facebook.friendsPermissionGranted();
+            });
+        } else {
+            single<OuterWorld>().servers.answerTime = 1h;
+        }
+        const LevelModel& level = model.levels.firstLevel();
+        level.playerHighScore().setHighScore(1420, 3);
+        addChild(_background);
+        _board = _player.factory.getLeaderBoardComponent(level);
+        addChild(_board);
+        const auto& scores = model.friendsScores.getFriendsHighScores(level.id());
+        turnUntil([&] { return !answered || scores.updated(); });
+    }
+
+    void arrange(double stageWidth, double stageHeight) override {
+        _background->setWidth(stageWidth);
+        _background->setHeight(stageHeight);
+        if (stageWidth < stageHeight) {
+            _board->setRect({(stageWidth - 1560) / 2, stageHeight - 580, 1560, 600});
+        } else {
+            _board->setRect({stageWidth - 800, 0, 780, stageHeight});
+        }
+        _board->showHandler();
+        const double end = single<EventLoop>().time().monotonicTime() + 1000; // for the faces
+        turnUntil([end] { return single<EventLoop>().time().monotonicTime() > end; });
+    }
+
+private:
+    PlayerOfTheNetwork _player;
+    std::shared_ptr<Quad> _background = create<Quad>(SIZE, SIZE, 0x14305A);
+    std::shared_ptr<LeaderBoardComponent> _board;
+};
+
 } // namespace
 
 std::vector<PageEntry> listSocialPages() {
@@ -134,5 +176,9 @@ std::vector<PageEntry> listSocialPages() {
         {"menu-connected", [] { return create<MenuPage>(SocialNetwork::AGREE); }},
         {"social-permissions", [] { return create<PermissionsPage>(); }},
         {"avatars", [] { return create<AvatarsPage>(); }},
+        {"leaderboard", [] { return create<LeaderBoardPage>(SocialNetwork::AGREE); }},
+        {"leaderboard-connect", [] { return create<LeaderBoardPage>(std::nullopt); }},
+        {"leaderboard-allow", [] { return create<LeaderBoardPage>(SocialNetwork::WITHOUT_FRIENDS); }},
+        {"leaderboard-waiting", [] { return create<LeaderBoardPage>(SocialNetwork::AGREE, false); }},
     };
 }

@@ -17,6 +17,7 @@
 #include "view/game/hud/GameHud.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
+#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/StatePreloaderPopup.h"
 #include "view/popups/treasureHunt/StartTreasureHuntPopup.h"
@@ -66,6 +67,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     SoundController::setSettingsModel(_model.settings);
     grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
     _tutorials.registerGameController(_gameController);
+    _model.dataSynchronizedDelegate.addFunction<&ApplicationController::model_dataSynchronizedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
     _mapController.questsDelegate.addFunction<&ApplicationController::showQuests>(this);
     _mapController.treasureHuntDelegate.addFunction<&ApplicationController::showTreasureHunt>(this);
@@ -95,6 +97,13 @@ void ApplicationController::showApplication() {
         showMap();
     } else {
         showMainMenu();
+    }
+}
+
+// The player has connected here, and sees his friends now.
+void ApplicationController::model_dataSynchronizedHandler() {
+    if (isOnMap()) {
+        PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED), {.forced = true});
     }
 }
 

@@ -35,6 +35,7 @@ private:
     enum class State { STARTUP, MENU, MAP, GAME };
 
     void showApplication();
+    void model_dataSynchronizedHandler();
     void showQuests();
     void showTreasureHunt();
     void showMainMenu();

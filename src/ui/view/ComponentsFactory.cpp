@@ -7,6 +7,7 @@
 #include "view/actions/BuyCurrencyAction.h"
 #include "view/actions/ShowGraphDialogAction.h"
 #include "view/components/buttons/QuestsButton.h"
+#include "view/components/leaderboard/LeaderBoardComponent.h"
 #include "view/components/social/FacebookConnectionRequiredView.h"
 #include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/popups/AlertPopup.h"
@@ -60,7 +61,9 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getRefillEnergyPopup() {
     return create<RefillEnergyPopup>(_model.inventory, _model.services.network, *this);
 }
 
-std::shared_ptr<UIElement> ComponentsFactory::getLeaderBoardComponent(const LevelModel&) { return nullptr; }
+std::shared_ptr<LeaderBoardComponent> ComponentsFactory::getLeaderBoardComponent(const LevelModel& level) {
+    return create<LeaderBoardComponent>(_model, level);
+}
 
 std::shared_ptr<AbstractAction> ComponentsFactory::getShowGraphDialogAction(
     const std::string& actionType, const std::string& objectType, const std::string& objectKey) {

@@ -15,6 +15,7 @@ class Button;
 class IGameStartController;
 class IInventoryItemModel;
 class ITutorialsController;
+class LeaderBoardComponent;
 class LevelModel;
 class Sender;
 class UIElement;
@@ -47,8 +48,8 @@ public:
     // For a player without a life.
     std::shared_ptr<AbstractPopup> getRefillEnergyPopup();
 
-    // How the player and his friends did in a level. None without a social network.
-    std::shared_ptr<UIElement> getLeaderBoardComponent(const LevelModel& level);
+    // How the player and his friends did in a level.
+    std::shared_ptr<LeaderBoardComponent> getLeaderBoardComponent(const LevelModel& level);
     // Tells the friends of a success, once it is performed. None when the player isn't connected to them.
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
         const std::string& actionType, const std::string& objectType, const std::string& objectKey);

@@ -31,8 +31,8 @@ MainMenuView::MainMenuView(const std::string& version, ApplicationModel& model)
     _settingsPanel->addButton(_logOutButton);
     _version->setText(version);
     addChild(_background);
-    addChild(_playButton);
     addChild(_connectButton);
+    addChild(_playButton);
     addChild(_version);
     addChild(_settingsPanel);
     _facebook.connectedStateChangedDelegate.addFunction<&MainMenuView::facebook_connectedStateChangedHandler>(this);

@@ -196,6 +196,7 @@ void FacebookModel::playerReading_failedHandler() {
     if (!ready()) {
         setReady();
     }
+    friendsPermissionChangedDelegate.call();
 }
 
 void FacebookModel::permission_answeredHandler(const RequestPermissionFacebookServiceAction& action) {

@@ -28,7 +28,7 @@ public:
 
     // The player has logged out, or in: then his profile is known, and his permissions follow at once.
     Delegate<> connectedStateChangedDelegate;
-    Delegate<> friendsPermissionChangedDelegate; // or may have
+    Delegate<> friendsPermissionChangedDelegate; // or may have, or can't be read now
     Delegate<> friendsChangedDelegate;
     Delegate<> invitableFriendsChangedDelegate;
     Delegate<> appRequestsChangedDelegate;
@@ -40,6 +40,7 @@ public:
 
     const FacebookUserProfilePtr& playerProfile() const { return _playerProfile; } // none until it is read
 
+    bool permissionsKnown() const { return _permissionsKnown; }
     bool friendsPermissionGranted() const { return _granted.contains(FacebookPermission::USER_FRIENDS); }
     bool friendsPermissionDeclined() const { return _declined.contains(FacebookPermission::USER_FRIENDS); }
     // None when the player has already allowed it, or isn't connected.

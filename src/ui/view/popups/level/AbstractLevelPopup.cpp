@@ -7,6 +7,7 @@
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/ComponentsFactory.h"
+#include "view/components/leaderboard/LeaderBoardComponent.h"
 #include "view/popups/level/PopupsStarsView.h"
 
 #include <algorithm>
@@ -48,6 +49,13 @@ void AbstractLevelPopup::draw() {
         _leaderBoard->setSize(LANDSCAPE_LEADER_BOARD_WIDTH, height());
     }
     AbstractStylePopup::draw();
+}
+
+void AbstractLevelPopup::onShowComplete() {
+    if (_leaderBoard) {
+        _leaderBoard->showHandler();
+    }
+    AbstractStylePopup::onShowComplete();
 }
 
 void AbstractLevelPopup::onCloseComplete() {

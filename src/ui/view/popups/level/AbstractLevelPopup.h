@@ -5,6 +5,7 @@
 struct GameConfig;
 class IInventoryModel;
 class ITutorialsController;
+class LeaderBoardComponent;
 class LevelModel;
 class LevelsModel;
 class PopupsStarsView;
@@ -35,6 +36,7 @@ protected:
     AbstractLevelPopup(
         const Surroundings& surroundings, const LevelModel& level, Stars stars, int leaderBoardLevelIndex);
 
+    void onShowComplete() override;
     void onCloseComplete() override;
     void place() override;
 
@@ -46,5 +48,5 @@ private:
     void star_landedHandler();
 
     Stars _stars;
-    std::shared_ptr<UIElement> _leaderBoard; // or none: then the popup stands in the middle of the screen
+    std::shared_ptr<LeaderBoardComponent> _leaderBoard; // or none: then the popup stands in the middle of the screen
 };
