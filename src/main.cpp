@@ -14,6 +14,7 @@
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
 #include "service/backend/BackendLogger.h"
+#include "util/DevClockHelper.h"
 #include "util/JSONFileHelper.h"
 #include "util/log/GWLoggerProxy.h"
 #include "util/log/Log.h"
@@ -68,6 +69,10 @@ void run(int argc, char** argv) {
         return;
     }
     enterOuterWorld(options.trouble);
+    if (options.hoursLater > 0) {
+        DevClockHelper::initClockDevDiff();
+        DevClockHelper::setDevDiff(DevClockHelper::devDiff() + options.hoursLater * 3'600'000);
+    }
     if (const auto icon = Bitmap::decode(single<Files>().read("assets/icon.png").bytes)) {
         single<Screen>().setIcon(*icon);
     }

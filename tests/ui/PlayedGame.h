@@ -62,5 +62,5 @@ protected:
     }
 
     std::unique_ptr<Player> _player = std::make_unique<Player>();
-    const RecordedLog _log;
+    RecordedLog _log;
 };

@@ -12,6 +12,8 @@ public:
     Player() { single<Files>().setInstallFolder(ASSETS_DIR "/.."); }
 
     void wait(Timers::Delay time) { _loop.wait(time); }
+    // At once, as when the frames stood still.
+    void skip(Timers::Delay time) { _loop.advance(time); }
 
     void tap(const DisplayObject& object) {
         const Rectangle box = object.boundsIn(single<Screen>().stage());

@@ -12,6 +12,7 @@ constexpr auto USAGE = "The options are:\n"
                        "  --language de        one of de, en, es, fr, it, pt, tr\n"
                        "  --seconds 10         to play before the game ends by itself\n"
                        "  --screenshot a.png   where to save the last picture\n"
+                       "  --later 26h          as if nobody had played for so long\n"
                        "  --trouble slow       what all servers do: slow, silent, down, wrong or maintenance;\n"
                        "                       with dialogs, the test world's dialogs offer bad ends\n";
 
@@ -37,6 +38,9 @@ StartOptions::StartOptions(int argumentCount, const char* const* arguments) {
             understood = isNumber(seconds);
         } else if (name == "--screenshot") {
             screenshot = value;
+        } else if (name == "--later") {
+            understood = std::sscanf(value.c_str(), "%lfh%c", &hoursLater, &rest) == 1 && value.ends_with('h') &&
+                         hoursLater > 0;
         } else if (name == "--trouble") {
             trouble = value;
         } else {

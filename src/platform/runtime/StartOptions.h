@@ -15,4 +15,5 @@ struct StartOptions {
     double seconds = 0; // to play before the game ends by itself; 0 for as long as the player likes
     std::string screenshot; // where the last picture is saved
     std::string trouble; // that the test world makes
+    double hoursLater = 0; // the clock goes on by so much, for good
 };

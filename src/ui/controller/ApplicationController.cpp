@@ -20,7 +20,6 @@
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/StatePreloaderPopup.h"
-#include "view/popups/treasureHunt/StartTreasureHuntPopup.h"
 #include "view/sound/SoundController.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
@@ -52,6 +51,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
                                                                            _factory},
       _gameStartController(_levelPopupSurroundings,
           {.play = AbstractGameStartPopup::PlayHandler::to<&ApplicationController::gameStartPopup_playHandler>(this),
+              .showQuests = Callback<>::to<&ApplicationController::showQuests>(this),
               .closed = Callback<>::to<&ApplicationController::gameStartPopup_closedHandler>(this)}),
       _mapController(_model, _factory,
           {lifetime(), [this] { showWhenUncovered(&ApplicationController::showMapView); }},
@@ -62,6 +62,8 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
       _gameEndController(_model, _levelPopupSurroundings, _gameController,
           {.leave = Callback<>::to<&ApplicationController::showMap>(this),
               .replay = Callback<>::to<&ApplicationController::replayLevel>(this)}),
+      _greetingController(_model, _tutorials, _gameStartController),
+      _treasureHuntController(_model.treasureHunt, _gameStartController),
       _isFirstLaunchShow(startupController.firstLaunch().isNow) {
     setUpTexts();
     SoundController::setSettingsModel(_model.settings);
@@ -70,7 +72,9 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     _model.dataSynchronizedDelegate.addFunction<&ApplicationController::model_dataSynchronizedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
     _mapController.questsDelegate.addFunction<&ApplicationController::showQuests>(this);
-    _mapController.treasureHuntDelegate.addFunction<&ApplicationController::showTreasureHunt>(this);
+    _mapController.treasureHuntDelegate.addFunction<&TreasureHuntController::showTreasures>(&_treasureHuntController);
+    mapShownDelegate.addFunction<&TreasureHuntController::onEnterMapView>(&_treasureHuntController);
+    gameShownDelegate.addFunction<&TreasureHuntController::onEnterGameView>(&_treasureHuntController);
     if (levelNumber > 0) {
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));
@@ -108,17 +112,8 @@ void ApplicationController::model_dataSynchronizedHandler() {
 }
 
 void ApplicationController::showQuests() {
+    _gameStartController.closeGameStartPopup();
     PopupsLayer::getInstance()->add(_factory.getQuestsPopup(_gameStartController, _tutorials));
-}
-
-// From the treasures the player goes straight to his next level.
-void ApplicationController::showTreasureHunt() {
-    const auto popup = create<StartTreasureHuntPopup>(_model.treasureHunt);
-    popup->setOkHandler({lifetime(), [this](AbstractPopup& open) {
-                             PopupsLayer::getInstance()->deletePopup(open);
-                             offerNewestLevel();
-                         }});
-    PopupsLayer::getInstance()->add(popup);
 }
 
 void ApplicationController::showMainMenu() {
@@ -177,22 +172,34 @@ void ApplicationController::showMapView() {
     if (level.passed() && &level == &_model.levels.lastAvailableLevel()) {
         map.focusOnComingSoon();
     } else if (_isFirstLaunchShow) {
-        map.focusOnLevel(level, {.animate = true, .fromAbove = true});
-        _tutorials.displayTutorial(TutorialsTriggers::MAP_SHOWN);
+        map.focusOnLevel(
+            level, {.animate = true,
+                       .fromAbove = true,
+                       .onFocused = {*_visit, [this] { _tutorials.displayTutorial(TutorialsTriggers::MAP_SHOWN); }}});
         selectLevel(level);
         single<FrameClock>().timers().once(FIRST_GAME_DELAY, *_visit, [this] { showGame({}); });
     } else {
         map.focusOnLevel(level);
         offerNewestLevel();
     }
+    if (!_selectedLevel) {
+        selectLevel(newestOpenLevel()); // for whoever opens a start popup before the player has chosen
+    }
     // What greets the player here queues now, ahead of the start popup.
     mapShownDelegate.call();
+    _greetingController.greet(map.hud());
 }
 
 // The newest level when it is a new one, else the one that was played.
 const LevelModel& ApplicationController::levelToFocus() const {
     const LevelModel& maxLevel = _model.levels.maxPlayerLevel();
     return _selectedLevel && _lastSelectedMaxLevel == &maxLevel ? *_selectedLevel : maxLevel;
+}
+
+// The newest one, or that before the gate which he has to open first.
+const LevelModel& ApplicationController::newestOpenLevel() const {
+    const LevelModel& newest = _model.levels.maxPlayerLevel();
+    return _mapController.isMaxLevelOpen() ? newest : _model.levels.getArea(newest.id().areaIndex() - 1)->lastLevel();
 }
 
 void ApplicationController::offerNewestLevel() {

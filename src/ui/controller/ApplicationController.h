@@ -5,6 +5,8 @@
 #include "controller/game/GameController.h"
 #include "controller/game/GameStartPopupController.h"
 #include "controller/map/MapController.h"
+#include "controller/map/MapGreetingController.h"
+#include "controller/treasureHunt/TreasureHuntController.h"
 #include "controller/tutorials/TutorialsController.h"
 #include "model/inventory/LevelInventoryModel.h"
 #include "view/ComponentsFactory.h"
@@ -37,7 +39,6 @@ private:
     void showApplication();
     void model_dataSynchronizedHandler();
     void showQuests();
-    void showTreasureHunt();
     void showMainMenu();
     void showMap();
     void showGame(const Items& powerUps);
@@ -46,6 +47,7 @@ private:
 
     void showMapView();
     const LevelModel& levelToFocus() const;
+    const LevelModel& newestOpenLevel() const;
     void offerNewestLevel();
     void levelSelectedHandler(const LevelModel& level);
     void selectLevel(const LevelModel& level);
@@ -72,6 +74,8 @@ private:
     MapController _mapController;
     GameController _gameController;
     GameEndController _gameEndController;
+    MapGreetingController _greetingController;
+    TreasureHuntController _treasureHuntController;
 
     State _state = State::STARTUP;
     std::unique_ptr<Lifetime> _visit; // of the present screen: what is still planned there ends with it

@@ -19,7 +19,14 @@
 MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
     Callback<LevelModel&> levelSelectedHandler)
     : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks, model.treasureHunt),
-      _readyHandler(std::move(readyHandler)), _levelSelectedHandler(std::move(levelSelectedHandler)) {}
+      _readyHandler(std::move(readyHandler)), _levelSelectedHandler(std::move(levelSelectedHandler)) {
+    // The first to hear of a new hunt, since chests may have to move before a popup names their levels.
+    model.treasureHunt.changedDelegate.addFunction({lifetime(), [this] {
+                                                        if (_view) {
+                                                            _view->update();
+                                                        }
+                                                    }});
+}
 
 MapController::~MapController() { single<FontFactory>().unregisterSpecialFont(FontFactory::MAP_LEVEL_BUTTONS_FONT); }
 

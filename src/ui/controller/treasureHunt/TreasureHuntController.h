@@ -7,6 +7,7 @@
 
 class AbstractTreasureHuntPopup;
 class IGameStartController;
+class StartTreasureHuntPopup;
 class TreasureHuntModel;
 struct TreasureHuntReward;
 
@@ -16,10 +17,14 @@ public:
     TreasureHuntController(TreasureHuntModel& hunt, IGameStartController& gameStart);
     ~TreasureHuntController() override;
 
+    // Where they lie, and the way to the level that leads there.
+    void showTreasures();
+
     void onEnterMapView();
     void onEnterGameView() { _isMapActive = false; }
 
 private:
+    std::shared_ptr<StartTreasureHuntPopup> createStartPopup();
     void hunt_changedHandler();
     void hunt_rewardEarnedHandler(const TreasureHuntReward& reward);
     void addPopup(std::shared_ptr<AbstractTreasureHuntPopup> popup);

@@ -7,6 +7,7 @@
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelsModel.h"
 #include "tracking/ActionsTracker.h"
+#include "util/log/Log.h"
 #include "util/patchRawObject.h"
 #include "view/tutorials/TutorialView.h"
 
@@ -42,6 +43,7 @@ bool TutorialsController::displayTutorial(const std::string& trigger, const Call
     forceClose(); // its own wait must not be forgotten
     _tutorialModel = *std::ranges::max_element(active, {}, &TutorialModel::weight);
     _finishCallback = onDone;
+    Log::i(this, "Tutorial begins:", _tutorialModel->name);
     _tutorialView = create<TutorialView>(*_tutorialModel, runningGame());
     _tutorialView->closeDelegate.addFunction<&TutorialsController::view_closeHandler>(this);
     _tutorialView->targetLostDelegate.addFunction<&TutorialsController::forceClose>(this);

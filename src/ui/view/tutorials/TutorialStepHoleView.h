@@ -13,6 +13,8 @@ public:
     void show() override;
     void draw() override;
 
+    const Rectangle& holeRect() const { return _currentHoleRect; }
+
 protected:
     void build() override;
     virtual std::shared_ptr<UIElement> createHoleFrame();

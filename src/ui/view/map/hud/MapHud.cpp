@@ -10,6 +10,7 @@
 #include "view/components/buttons/TreasureHuntButton.h"
 #include "view/map/hud/MapHudBottomPanel.h"
 #include "view/map/hud/MapHudTopPanel.h"
+#include "view/tutorials/TutorialInteractiveObjects.h"
 
 namespace {
 
@@ -123,6 +124,7 @@ void MapHud::addQuestsButton(std::shared_ptr<Button> button) {
     _questsButton = std::move(button);
     _questsButton->triggeredSignal().addFunction({lifetime(), [this] { questsDelegate.call(); }});
     addChild(_questsButton);
+    single<TutorialInteractiveObjects>().addObject("mapHud_questsButton", *_questsButton);
     place();
 }
 

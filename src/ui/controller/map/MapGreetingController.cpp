@@ -1,0 +1,86 @@
+#include "controller/map/MapGreetingController.h"
+
+#include "display/FrameClock.h"
+#include "model/ApplicationModel.h"
+#include "model/levels/LevelId.h"
+#include "runtime/Single.h"
+#include "tracking/ActionsTracker.h"
+#include "view/components/buttons/QuestsButton.h"
+#include "view/map/hud/MapHud.h"
+#include "view/popups/IGameStartController.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/dailyReward/DailyRewardPopup.h"
+#include "view/tutorials/ITutorialsController.h"
+#include "view/tutorials/TutorialInteractiveObjects.h"
+#include "view/tutorials/TutorialsTriggers.h"
+
+void MapGreetingController::greet(MapHud& hud) {
+    offerDailyReward();
+    _model.quests.callWhenReady({hud.lifetime(), [this, &hud] { introduceQuests(hud); }});
+}
+
+// The player has it before he opens the chest.
+void MapGreetingController::offerDailyReward() {
+    DailyRewardsModel& rewards = _model.dailyRewards;
+    if (!startPopupsAllowed() || !rewards.hasCollectibleReward()) {
+        return;
+    }
+    const RewardVO reward = rewards.collectibleReward();
+    rewards.collectReward()->triggerOnComplete(lifetime(), [this, reward](const AbstractAction& storing) {
+        if (!storing.success()) {
+            return; // it goes on waiting
+        }
+        const auto popup = create<DailyRewardPopup>(reward, _model.dailyRewards.possibleRewards());
+        popup->setOkHandler(
+            {lifetime(), [](AbstractPopup& chests) { PopupsLayer::getInstance()->deletePopup(chests); }});
+        PopupsLayer::getInstance()->add(popup);
+        ActionsTracker::trackAction(BonusDailyBonusFreeTrackingAction(
+            reward.amount, reward.item ? toString(*reward.item) : std::string_view("currency")));
+    });
+}
+
+bool MapGreetingController::startPopupsAllowed() const {
+    return !_tutorials.hasActiveTutorial(TutorialsTriggers::MAP_SHOWN) &&
+           !_tutorials.hasActiveTutorial(TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME) &&
+           !_tutorials.hasActiveTutorial(TutorialsTriggers::FIRST_QUEST_COMPLETED) &&
+           _model.levels.maxPlayerLevel().id().levelGlobalIndex() + 1 >= _model.config.view.showStartPopupsLevel;
+}
+
+// It has the map for itself: no start popup opens meanwhile, and others give way.
+void MapGreetingController::introduceQuests(MapHud& hud) {
+    constexpr auto DELAY = 1000ms;
+    const char* const trigger = questsTrigger();
+    if (!trigger) {
+        return;
+    }
+    _gameStart.disableOpening();
+    single<FrameClock>().timers().once(DELAY, lifetime(), [this, trigger, &hud, visit = hud.lifetime().watch()] {
+        const Callback<> goOn(lifetime(), [this, &hud, visit] {
+            _gameStart.enableOpening();
+            if (!visit.expired()) {
+                hud.show(true);
+            }
+        });
+        if (visit.expired()) {
+            goOn();
+            return;
+        }
+        PopupsLayer::getInstance()->deleteAllPopups();
+        _tutorials.displayTutorial(trigger, goOn);
+    });
+}
+
+// None when there is nothing to tell.
+const char* MapGreetingController::questsTrigger() const {
+    if (_tutorials.hasActiveTutorial(TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME)) {
+        return TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME;
+    }
+    const auto* button =
+        dynamic_cast<QuestsButton*>(single<TutorialInteractiveObjects>().getObject("mapHud_questsButton"));
+    if (button && button->hasExclamationMark() &&
+        _tutorials.hasActiveTutorial(TutorialsTriggers::FIRST_QUEST_COMPLETED)) {
+        _tutorials.setPassed(TutorialsTriggers::QUESTS_POPUP_OPENED_FIRST_TIME);
+        return TutorialsTriggers::FIRST_QUEST_COMPLETED;
+    }
+    return nullptr;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "runtime/Disposable.h"
+
+class ApplicationModel;
+class IGameStartController;
+class ITutorialsController;
+class MapHud;
+
+// What greets the player on the map: the daily chest, and the tutorials that lead to his quests.
+class MapGreetingController : public Disposable {
+public:
+    // All outlive the controller.
+    MapGreetingController(ApplicationModel& model, ITutorialsController& tutorials, IGameStartController& gameStart)
+        : _model(model), _tutorials(tutorials), _gameStart(gameStart) {}
+
+    // Whenever the map has been shown, with its new HUD.
+    void greet(MapHud& hud);
+
+private:
+    void offerDailyReward();
+    bool startPopupsAllowed() const;
+
+    void introduceQuests(MapHud& hud);
+    const char* questsTrigger() const;
+
+    ApplicationModel& _model;
+    ITutorialsController& _tutorials;
+    IGameStartController& _gameStart;
+};

@@ -1,0 +1,271 @@
+#include "ui/PlayedGame.h"
+
+#include "assets/Assets.h"
+#include "model/game/GameModel.h"
+#include "model/levels/LevelId.h"
+#include "runtime/Dates.h"
+#include "runtime/EventLoop.h"
+#include "service/db/DBService.h"
+#include "service/db/databaseKey.h"
+#include "util/JSONFileHelper.h"
+#include "util/randomizers/shuffle.h"
+#include "view/MainMenuView.h"
+#include "view/components/buttons/JellyButton.h"
+#include "view/game/GameField.h"
+#include "view/game/GameView.h"
+#include "view/map/MapView.h"
+#include "view/popups/AbstractPopup.h"
+#include "view/popups/AnimationAndTextPopup.h"
+#include "view/popups/level/GameStartPopup.h"
+#include "view/popups/level/GameWinPopup.h"
+#include "view/screens/StoryView.h"
+#include "view/tutorials/TutorialStepHoleView.h"
+#include "view/tutorials/TutorialView.h"
+#include "view/tutorials/TutorialsTriggers.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+// Where a tutorial comes, for a player who has passed so many levels.
+struct Moment {
+    std::string tutorial;
+    std::string trigger;
+    int passedLevels = 23;
+    int level = 24;
+};
+
+int numberOf(JsonView condition) {
+    for (const char* key : {"equalsNumber", "minNumber", "maxNumber"}) {
+        if (const int number = condition[key].int32()) {
+            return number;
+        }
+    }
+    return 0;
+}
+
+Moment readMoment(const std::string& tutorial, JsonView entry, JsonView locks) {
+    const JsonView trigger = entry["triggers"].elements().front();
+    Moment moment{tutorial, trigger["triggerType"].text()};
+    for (const JsonView condition : trigger["conditions"].elements()) {
+        const std::string type = condition["conditionType"].text();
+        if (type == "puzzleLevelNumber") {
+            moment.level = numberOf(condition);
+            moment.passedLevels = moment.level - 1;
+        } else if (type == "inventoryItemUnlocked") {
+            moment.level = locks[condition["itemTypeId"].text()].int32();
+            moment.passedLevels = moment.level - 1;
+        } else if (type == "playerLevelNumber" && !condition["maxNumber"].present()) {
+            moment.passedLevels = numberOf(condition) - 1;
+        } else if (type == "playerLevelNumber" && condition["minNumber"].present()) {
+            moment.passedLevels = numberOf(condition) - 1;
+        }
+    }
+    return moment;
+}
+
+class TutorialsInPlayTest : public PlayedGame {
+protected:
+    static std::vector<Moment> packagedMoments() {
+        const JsonTree tutorials = JSONFileHelper::parseFile("assets/common/files/tutorials.json");
+        const JsonTree config = JSONFileHelper::parseFile("assets/common/files/config.json");
+        std::vector<Moment> moments;
+        for (const auto& [name, entry] : JsonView(tutorials)["tutorials"].members()) {
+            moments.push_back(readMoment(std::string(name), entry, JsonView(config)["game"]["inventoryItemLocks"]));
+        }
+        return moments;
+    }
+
+    // Of somebody who has played before.
+    void start(int passedLevels, int level, const std::vector<std::string>& seenTutorials = {}) {
+        _game.reset();
+        single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
+        JSONFileHelper::writeJSONFile(
+            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", "17"}, {"deviceSeed", 0.5}},
+            "app-storage:/firstLaunch.json");
+        DBService db(databaseKey(0.5));
+        ASSERT_TRUE(playUntil([&db] { return db.ready(); }));
+        std::vector<SqlStatement> rows;
+        for (int i = 0; i < passedLevels; ++i) {
+            const int area = i < 12 ? 0 : 1 + (i - 12) / 15;
+            rows.push_back(db.scores.updateScore({area, i < 12 ? i : (i - 12) % 15, 100, 1}));
+        }
+        for (const std::string& tutorial : seenTutorials) {
+            rows.push_back(db.checkpoints.addCheckpoint("tutorial_" + tutorial));
+        }
+        const auto levelNumber = std::to_string(passedLevels + 1); // should it be the first of an area
+        rows.push_back(db.socialActions.updateSocialAction({"areaUnlock", levelNumber, 1, 2, 1}));
+        const auto storing = db.perform(rows);
+        ASSERT_TRUE(playUntil([&storing] { return storing->complete(); }));
+        _game = std::make_unique<Main>("", level);
+        _game->start();
+    }
+    void startAnew() {
+        _game.reset();
+        single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
+        _game = std::make_unique<Main>("");
+        _game->start();
+    }
+
+    static GameModel* game() {
+        const auto fields = findOnStage<GameField>();
+        return fields.empty() ? nullptr : &fields.front()->gameModel();
+    }
+    static bool isRunning() { return game() && game()->stateModel().gameState() == GameStateType::RUNNING; }
+
+    // Does what the tutorial on the screen asks for: taps into its hole, or anywhere.
+    void followTutorial() {
+        const auto holes = findOnStage<TutorialStepHoleView>();
+        const auto popups = findOnStage<AnimationAndTextPopup>();
+        const Stage& stage = single<Screen>().stage();
+        if (!holes.empty() && holes.back()->holeRect().width > 0) {
+            const Rectangle hole = holes.back()->holeRect();
+            single<Screen>().tap({hole.x + hole.width / 2, hole.y + hole.height / 2});
+        } else if (!popups.empty()) {
+            tapMainButton();
+        } else {
+            single<Screen>().tap({stage.width() / 2, stage.height() / 2});
+        }
+        wait(200ms);
+    }
+    void tapMainButton() {
+        if (const auto buttons = findOnStage<JellyButton>(); !buttons.empty()) {
+            tap(*buttons.back());
+        }
+    }
+
+    // Takes one pair after the other, without the tapping.
+    void solvePair() {
+        const auto pairs = game()->currentLayout().getSolvablePairs();
+        if (pairs.empty()) {
+            game()->shuffle();
+            wait(2s);
+        } else {
+            game()->solveTilePair(pairs.front());
+        }
+        wait(100ms);
+    }
+
+    // Does what the player would to get there.
+    void approach(const std::string& trigger) {
+        if (isShown<TutorialView>()) {
+            followTutorial();
+        } else if (isShown<StoryView>()) {
+            tap(*findOnStage<StoryView>().front());
+        } else if (isShown<MainMenuView>()) {
+            tapMainButton();
+        } else if (isRunning()) {
+            act(trigger);
+        } else if (isShown<AbstractPopup>()) {
+            wait(1500ms); // a tutorial may come with it
+            if (!isShown<TutorialView>()) {
+                tapMainButton();
+            }
+        }
+        wait(100ms);
+    }
+    void act(const std::string& trigger) {
+        if (trigger == TutorialsTriggers::LOCKED_TILE_CLICKED) {
+            const auto tiles = findOnStage<TileView>();
+            _player->tap(*tiles[single<IRandom>().index(tiles.size())]);
+        } else if (trigger.starts_with(TutorialsTriggers::FAILED_LEVEL_POPUP_WITH_CONSTRAINT)) {
+            _player->skip(5s);
+        } else if (trigger.starts_with(TutorialsTriggers::GAME_UNSOLVABLE_POPUP_WITH_BOOSTER)) {
+            game()->levelNeedsReshuffleDelegate.call(false);
+        } else {
+            solvePair();
+        }
+    }
+
+    bool hasBegun(const std::string& tutorial) const { return _log.count("Tutorial begins: " + tutorial) > 0; }
+
+    // The tutorials are over, and something takes the player's taps.
+    bool goesOn() {
+        return playUntil([this] {
+            if (isShown<TutorialView>()) {
+                followTutorial();
+            }
+            return !isShown<TutorialView>() && (isRunning() || isShown<AbstractPopup>() || isShown<MapView>());
+        });
+    }
+
+    std::unique_ptr<Main> _game;
+};
+
+// First start: the player does only what he is pointed at, and takes tiles.
+TEST_F(TutorialsInPlayTest, LeadANewPlayerToTheStartOfHisSecondLevel) {
+    startAnew();
+    const auto followUntil = [this](const std::string& tutorial) {
+        return playUntil([&] {
+            if (hasBegun(tutorial)) {
+                return true;
+            }
+            if (isShown<StoryView>() || isShown<TutorialView>()) {
+                approach("");
+            }
+            return false;
+        });
+    };
+    ASSERT_TRUE(followUntil("level1onMap"));
+    ASSERT_TRUE(followUntil("firstLevel"));
+    const auto tiles = game()->currentLayout().getUnsolvedTiles().size();
+    ASSERT_TRUE(playUntil([this] {
+        if (isShown<TutorialView>()) {
+            followTutorial();
+        }
+        return isRunning();
+    }));
+    EXPECT_EQ(game()->currentLayout().getUnsolvedTiles().size(), tiles - 2) << "the first pair";
+    while (isRunning()) {
+        solvePair();
+    }
+    ASSERT_TRUE(followUntil("gameWinPopupAfterLevel1"));
+    ASSERT_TRUE(followUntil("gameStartLevel2"));
+    ASSERT_TRUE(followUntil("freeTiles"));
+    EXPECT_TRUE(goesOn());
+    EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// One that this test can't reach comes at no moment of the game. Tries a few, each time others: TUTORIALS=all tries all,
+// and TUTORIALS=noMoves that one.
+TEST_F(TutorialsInPlayTest, ComeAtTheirMomentsAndLetThePlayerGoOn) {
+    bool wide = false;
+    constexpr std::size_t USUAL_COUNT = 5;
+    const std::string wanted = std::getenv("TUTORIALS") ? std::getenv("TUTORIALS") : "";
+    std::vector<Moment> moments = packagedMoments();
+    if (wanted.empty()) {
+        shuffle(moments, single<IRandom>());
+        moments.resize(USUAL_COUNT);
+    } else if (wanted != "all") {
+        std::erase_if(moments, [&wanted](const Moment& moment) { return moment.tutorial != wanted; });
+    }
+    for (const Moment& moment : moments) {
+        SCOPED_TRACE(moment.tutorial);
+        wide = !wide;
+        wide ? openScreen(640, 360) : openScreen(360, 640);
+        _log.clear();
+        const bool comesOnMap = moment.trigger == TutorialsTriggers::LEVEL_START_POPUP_OPENED ||
+                                moment.trigger.find("uest") != std::string::npos;
+        if (moment.trigger == TutorialsTriggers::MAP_SHOWN) {
+            startAnew();
+        } else {
+            const bool comesLater = moment.trigger == TutorialsTriggers::FIRST_QUEST_COMPLETED;
+            start(moment.passedLevels, comesOnMap ? 0 : moment.level,
+                comesLater ? std::vector<std::string>{"questsIntro"} : std::vector<std::string>());
+        }
+        for (int step = 0; step < 400 && !hasBegun(moment.tutorial); ++step) {
+            approach(moment.trigger);
+        }
+        if (!hasBegun(moment.tutorial)) {
+            ADD_FAILURE() << "no moment has shown it\n" << _log.text();
+            savePicture("tutorial-" + moment.tutorial);
+            continue;
+        }
+        wait(2s);
+        savePicture("tutorial-" + moment.tutorial);
+        EXPECT_TRUE(goesOn());
+        EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+    }
+}
+
+} // namespace
