@@ -73,6 +73,8 @@ protected:
         }
     }
 
+    ManualLoop _loop;
+
 private:
     struct ErrorTeller : ILogger {
         explicit ErrorTeller(KilledGame& game) : game(game) {}
@@ -116,7 +118,6 @@ private:
     }
 
     int _pipe;
-    ManualLoop _loop;
     int _deeds = 0;
     int _beingStored = 0;
 };

@@ -7,10 +7,14 @@
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
 #include "ui/findOnStage.h"
+#include "view/ApplicationView.h"
 #include "view/ScreenView.h"
+#include "view/components/buttons/Button.h"
 
+#include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <random>
 #include <thread>
 
 // The whole program but its window, with all its files. Its time is moved by hand, but files are read and written on
@@ -56,11 +60,44 @@ protected:
         wait(20ms);
     }
 
+    // Whatever a player may do: mostly taps, but also a turn of the device, a look at something else, and a restart.
+    void doAnything(Main& game) {
+        const auto buttons = findOnStage<Button>();
+        if (chance(0.02)) {
+            game.restart();
+        } else if (chance(0.05)) {
+            chance(0.5) ? openScreen(360, 640) : openScreen(640, 360);
+        } else if (chance(0.05)) {
+            single<Screen>().deactivatedSignal.call();
+            wait(100ms);
+            single<Screen>().activatedSignal.call();
+        } else if (!buttons.empty() && chance(0.7)) {
+            tap(*buttons[_random.index(buttons.size())]);
+        } else {
+            const Stage& stage = single<Screen>().stage();
+            single<Screen>().tap({_random.next() * stage.width(), _random.next() * stage.height()});
+        }
+        wait(chance(0.3) ? 1500ms : 100ms);
+    }
+
+    // One screen is there, whole, and takes touches.
+    static bool answers() {
+        const auto screens = findOnStage<ScreenView>();
+        const auto views = findOnStage<ApplicationView>();
+        return screens.size() == 1 && screens[0]->alpha() == 1 && screens[0]->touchable() && views.size() == 1 &&
+               views[0]->touchable();
+    }
+
     static void savePicture(const std::string& name) {
         std::filesystem::create_directories(PICTURES_DIR);
         single<Screen>().picture().savePng(PICTURES_DIR "/" + name + ".png");
     }
 
+    bool chance(double chance) { return _random.next() < chance; }
+
+    std::uint64_t _seed =
+        std::getenv("SEED") ? std::strtoull(std::getenv("SEED"), nullptr, 10) : std::random_device()();
+    SeededRandom _random{_seed};
     std::unique_ptr<Player> _player = std::make_unique<Player>();
     RecordedLog _log;
 };

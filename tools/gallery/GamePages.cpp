@@ -296,6 +296,7 @@ const GameState STATES[] = {
                     .character = "",
                     .animation = "reward02"}));
         }},
+    {"hunt-lost", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(false)); }},
     {"hunt-won", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(true)); }},
     {"level-pause", 107, 24, [](Game& game) { game.show(create<GamePausePopup>(game.level.id())); }},
 };

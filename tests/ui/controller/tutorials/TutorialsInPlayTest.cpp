@@ -8,6 +8,7 @@
 #include "service/db/DBService.h"
 #include "service/db/databaseKey.h"
 #include "util/JSONFileHelper.h"
+#include "util/LocalStorage.h"
 #include "util/randomizers/shuffle.h"
 #include "view/MainMenuView.h"
 #include "view/components/buttons/JellyButton.h"
@@ -103,6 +104,7 @@ protected:
     void startAnew() {
         _game.reset();
         single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
+        *LocalStorage::getObject("firstLaunch") = Json::object(); // it was read before
         _game = std::make_unique<Main>("");
         _game->start();
     }
@@ -179,13 +181,31 @@ protected:
 
     bool hasBegun(const std::string& tutorial) const { return _log.count("Tutorial begins: " + tutorial) > 0; }
 
+    // Plays until the tutorial begins. False when nothing shows it.
+    bool bring(const Moment& moment) {
+        const bool comesOnMap = moment.trigger == TutorialsTriggers::LEVEL_START_POPUP_OPENED ||
+                                moment.trigger.find("uest") != std::string::npos;
+        if (moment.trigger == TutorialsTriggers::MAP_SHOWN) {
+            startAnew();
+        } else {
+            const bool comesLater = moment.trigger == TutorialsTriggers::FIRST_QUEST_COMPLETED;
+            start(moment.passedLevels, comesOnMap ? 0 : moment.level,
+                comesLater ? std::vector<std::string>{"questsIntro"} : std::vector<std::string>());
+        }
+        for (int step = 0; step < 400 && !hasBegun(moment.tutorial); ++step) {
+            approach(moment.trigger);
+        }
+        return hasBegun(moment.tutorial);
+    }
+
     // The tutorials are over, and something takes the player's taps.
     bool goesOn() {
         return playUntil([this] {
             if (isShown<TutorialView>()) {
                 followTutorial();
             }
-            return !isShown<TutorialView>() && (isRunning() || isShown<AbstractPopup>() || isShown<MapView>());
+            return !isShown<TutorialView>() && answers() &&
+                   (isRunning() || isShown<AbstractPopup>() || !isShown<GameView>());
         });
     }
 
@@ -244,19 +264,7 @@ TEST_F(TutorialsInPlayTest, ComeAtTheirMomentsAndLetThePlayerGoOn) {
         wide = !wide;
         wide ? openScreen(640, 360) : openScreen(360, 640);
         _log.clear();
-        const bool comesOnMap = moment.trigger == TutorialsTriggers::LEVEL_START_POPUP_OPENED ||
-                                moment.trigger.find("uest") != std::string::npos;
-        if (moment.trigger == TutorialsTriggers::MAP_SHOWN) {
-            startAnew();
-        } else {
-            const bool comesLater = moment.trigger == TutorialsTriggers::FIRST_QUEST_COMPLETED;
-            start(moment.passedLevels, comesOnMap ? 0 : moment.level,
-                comesLater ? std::vector<std::string>{"questsIntro"} : std::vector<std::string>());
-        }
-        for (int step = 0; step < 400 && !hasBegun(moment.tutorial); ++step) {
-            approach(moment.trigger);
-        }
-        if (!hasBegun(moment.tutorial)) {
+        if (!bring(moment)) {
             ADD_FAILURE() << "no moment has shown it\n" << _log.text();
             savePicture("tutorial-" + moment.tutorial);
             continue;
@@ -265,6 +273,27 @@ TEST_F(TutorialsInPlayTest, ComeAtTheirMomentsAndLetThePlayerGoOn) {
         savePicture("tutorial-" + moment.tutorial);
         EXPECT_TRUE(goesOn());
         EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+    }
+}
+
+// SEED=17 tries it again, and TUTORIALS=50 with so many.
+TEST_F(TutorialsInPlayTest, NeverTrapWhoDoesSomethingElse) {
+    SCOPED_TRACE("seed " + std::to_string(_seed));
+    const int count = std::getenv("TUTORIALS") ? std::atoi(std::getenv("TUTORIALS")) : 2;
+    const std::vector<Moment> moments = packagedMoments();
+    for (int i = 0; i < count; ++i) {
+        const Moment& moment = moments[_random.index(moments.size())];
+        SCOPED_TRACE(moment.tutorial);
+        _log.clear();
+        ASSERT_TRUE(bring(moment)) << _log.text();
+        for (std::size_t deeds = _random.index(15); deeds > 0; --deeds) {
+            doAnything(*_game);
+        }
+        if (!goesOn()) {
+            savePicture("trapped");
+            FAIL() << _log.text();
+        }
+        EXPECT_EQ(_log.count("FATAL"), 0u) << _log.text();
     }
 }
 
