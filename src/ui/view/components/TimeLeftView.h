@@ -21,6 +21,8 @@ public:
     void draw() override;
 
 private:
+    void place();
+    double textOffset() const;
     void tick();
 
     double _moment;

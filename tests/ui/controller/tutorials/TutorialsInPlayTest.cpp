@@ -159,7 +159,9 @@ protected:
         } else if (isRunning()) {
             act(trigger);
         } else if (isShown<AbstractPopup>()) {
-            wait(1500ms); // a tutorial may come with it
+            for (int i = 0; i < 50 && !isShown<TutorialView>(); ++i) {
+                wait(100ms); // a tutorial may come with it, when a score has been counted
+            }
             if (!isShown<TutorialView>()) {
                 tapMainButton();
             }
