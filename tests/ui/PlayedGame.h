@@ -14,7 +14,6 @@
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <random>
 #include <thread>
 
 // The whole program but its window, with all its files. Its time is moved by hand, but files are read and written on
@@ -95,8 +94,8 @@ protected:
 
     bool chance(double chance) { return _random.next() < chance; }
 
-    std::uint64_t _seed =
-        std::getenv("SEED") ? std::strtoull(std::getenv("SEED"), nullptr, 10) : std::random_device()();
+    // The same each time, so that a check fails only after a change. SEED=17 plays in another way.
+    std::uint64_t _seed = std::getenv("SEED") ? std::strtoull(std::getenv("SEED"), nullptr, 10) : 1;
     SeededRandom _random{_seed};
     std::unique_ptr<Player> _player = std::make_unique<Player>();
     RecordedLog _log;
