@@ -43,11 +43,6 @@ void addOnce(Json& list, const std::string& text) {
     }
 }
 
-bool isSameRequest(const Json& entry, JsonView request, const std::string& toUid) {
-    return entry["type"] == request["type"].text() && entry["key"] == request["key"].text() &&
-           entry["toUid"] == toUid;
-}
-
 } // namespace
 
 GameServer::GameServer(Servers& servers) : _servers(servers) {
@@ -76,6 +71,19 @@ int GameServer::levelOf(const Person& person) {
         level = std::max(level, person.firstLevel + static_cast<int>(std::max(0.0, time) / TIME_FOR_A_LEVEL));
     }
     return level;
+}
+
+void GameServer::join(const Person& person) {
+    _file.content()["accounts"][person.id].emplace("levels", Json::object());
+    _file.save();
+}
+
+void GameServer::acceptRequest(
+    const Person& player, const Person& helper, const std::string& type, const std::string& key) {
+    Json& request = sentRequest(_file.content()["accounts"][player.id], type, key, helper.id);
+    request["acceptedCount"] = request["acceptedCount"].get<int>() + 1;
+    request["lastAcceptedAt"] = toInt32(_servers.time());
+    _file.save();
 }
 
 void GameServer::answer(const std::string& gateway, const std::string& action, Call call) {
@@ -187,21 +195,27 @@ void GameServer::getRequests(const Person&, Json& account, const FormFields&, Js
 void GameServer::createRequest(const Person&, Json& account, const FormFields& fields, Json& reply) {
     const JsonTree request = parseJson(field(fields, "data"));
     const JsonView sent = request;
-    Json& requests = account["requests"];
     reply["requests"] = Json::array();
     const auto [first, last] = fields.equal_range("uids[]");
     for (auto uid = first; uid != last; ++uid) {
-        auto entry = std::find_if(requests.begin(), requests.end(),
-            [&](const Json& candidate) { return isSameRequest(candidate, sent, uid->second); });
-        if (entry == requests.end()) {
-            requests.push_back({{"type", sent["type"].text()}, {"key", sent["key"].text()}, {"toUid", uid->second},
-                {"sentCount", 0}, {"acceptedCount", 0}, {"lastAcceptedAt", 0}});
-            entry = requests.end() - 1;
-        }
-        (*entry)["sendAgainAt"] = toInt32(_servers.time() + TIME_BETWEEN_REQUESTS);
-        (*entry)["sentCount"] = (*entry)["sentCount"].get<int>() + 1;
-        reply["requests"].push_back(*entry);
+        Json& entry = sentRequest(account, sent["type"].text(), sent["key"].text(), uid->second);
+        entry["sendAgainAt"] = toInt32(_servers.time() + TIME_BETWEEN_REQUESTS);
+        entry["sentCount"] = entry["sentCount"].get<int>() + 1;
+        reply["requests"].push_back(entry);
     }
+}
+
+Json& GameServer::sentRequest(
+    Json& account, const std::string& type, const std::string& key, const std::string& toUid) {
+    Json& requests = account["requests"];
+    for (Json& request : requests) {
+        if (request["type"] == type && request["key"] == key && request["toUid"] == toUid) {
+            return request;
+        }
+    }
+    requests.push_back({{"type", type}, {"key", key}, {"toUid", toUid}, {"sendAgainAt", toInt32(_servers.time())},
+        {"sentCount", 0}, {"acceptedCount", 0}, {"lastAcceptedAt", 0}});
+    return requests.back();
 }
 
 void GameServer::cancelRequest(const Person&, Json& account, const FormFields& fields, Json& reply) {
@@ -209,12 +223,10 @@ void GameServer::cancelRequest(const Person&, Json& account, const FormFields& f
     reply["requests"] = Json::array();
     const auto [first, last] = fields.equal_range("uids[]");
     for (auto uid = first; uid != last; ++uid) {
-        for (Json& entry : account["requests"]) {
-            if (isSameRequest(entry, request, uid->second)) {
-                entry["sendAgainAt"] = 0;
-                reply["requests"].push_back(entry);
-            }
-        }
+        Json& entry =
+            sentRequest(account, JsonView(request)["type"].text(), JsonView(request)["key"].text(), uid->second);
+        entry["sendAgainAt"] = 0;
+        reply["requests"].push_back(entry);
     }
 }
 

@@ -15,6 +15,10 @@ public:
 
     // Counted from 1. Friends climb a level every second day.
     int levelOf(const Person& person);
+    // Somebody begins to play.
+    void join(const Person& person);
+    // A friend has done what the player has asked him for.
+    void acceptRequest(const Person& player, const Person& helper, const std::string& type, const std::string& key);
 
 private:
     // Whatever needs a login, with the player's own part of the file.
@@ -36,6 +40,9 @@ private:
     void cancelRequest(const Person& player, Json& account, const FormFields& fields, Json& reply);
     void acceptRequest(const Person& player, Json& account, const FormFields& fields, Json& reply);
     void acceptRequests(const Person& player, Json& account, const FormFields& fields, Json& reply);
+
+    // The player's own record of it, which is made when it is missing.
+    Json& sentRequest(Json& account, const std::string& type, const std::string& key, const std::string& toUid);
 
     void takeReport(const FormFields&, Json&) {}
 

@@ -43,6 +43,6 @@ void OuterWorld::setTrouble(const std::string& name) {
         servers.setTrouble(*trouble, std::numeric_limits<int>::max());
     } else {
         throw Error(
-            "There is no trouble called " + name + ". Try slow, silent, down, wrong, maintenance or dialogs.");
+            "There is no trouble called " + name + ". Try slow, silent, down, wrong, maintenance, lost or dialogs.");
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "outside/Friends.h"
 #include "outside/GameServer.h"
 #include "outside/Servers.h"
 #include "outside/Shop.h"
@@ -27,6 +28,7 @@ public:
     Shop& shop;
     GameServer gameServer{servers};
     SocialNetwork& socialNetwork;
+    Friends friends{servers, gameServer, socialNetwork};
     UpdateServer updateServer{servers};
 
 private:

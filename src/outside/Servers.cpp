@@ -47,7 +47,8 @@ private:
             _listener.progress(_secondsWaited, 0);
             return;
         }
-        finish(_servers.answerTo(_request, _trouble));
+        ServerAnswer answer = _servers.answerTo(_request, _trouble);
+        finish(_trouble == Trouble::LOST ? ServerAnswer{.status = 0} : std::move(answer));
     }
 
     void finish(ServerAnswer answer) {

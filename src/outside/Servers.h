@@ -9,12 +9,12 @@
 #include <optional>
 #include <vector>
 
-// What a request can meet: an answer after five seconds, none at all, no server, a web page in place of the answer, or
-// a server that is being repaired.
-enum class Trouble { SLOW, SILENT, DOWN, WRONG, MAINTENANCE };
+// What a request can meet: an answer after five seconds, none at all, no server, a web page in place of the answer, a
+// server that is being repaired, or one that does the work, but whose answer gets lost.
+enum class Trouble { SLOW, SILENT, DOWN, WRONG, MAINTENANCE, LOST };
 template <>
 inline constexpr auto enumNames<Trouble> = std::to_array<std::string_view>(
-    {"slow", "silent", "down", "wrong", "maintenance"});
+    {"slow", "silent", "down", "wrong", "maintenance", "lost"});
 
 struct ServerAnswer {
     std::string body = {};

@@ -79,6 +79,13 @@ std::string SocialNetwork::deliver(
     return id;
 }
 
+bool SocialNetwork::hasRequest(const Person& receiver, const Person& sender, const std::string& data) const {
+    const auto requests = JsonView(_file.content())["accounts"][receiver.id]["requests"].elements();
+    return std::ranges::any_of(requests, [&](JsonView request) {
+        return request["from"]["id"].text() == sender.id && request["data"].text() == data;
+    });
+}
+
 std::string SocialNetwork::accessToken() const { return loggedIn() ? accessTokenOf(*player()) : ""; }
 
 void SocialNetwork::logIn(const std::string&) {

@@ -58,7 +58,6 @@ public:
         } else {
             _view->getAreaView(_map.currentArea().index() - 1)->markGateAsActual(false);
             _progress.model.inventory.energy().consume();
-            _view->hud().topPanel().setMessagesCount(2);
         }
         _progress.model.quests.checkAvailability();
         _bunny.move(*_view, level.id());

@@ -64,7 +64,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
               .replay = Callback<>::to<&ApplicationController::replayLevel>(this)}),
       _greetingController(_model, _tutorials, _gameStartController),
       _treasureHuntController(_model.treasureHunt, _gameStartController),
-      _isFirstLaunchShow(startupController.firstLaunch().isNow) {
+      _friendsController(_model, _tutorials, _factory), _isFirstLaunchShow(startupController.firstLaunch().isNow) {
     setUpTexts();
     SoundController::setSettingsModel(_model.settings);
     grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
@@ -75,6 +75,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     _mapController.treasureHuntDelegate.addFunction<&TreasureHuntController::showTreasures>(&_treasureHuntController);
     mapShownDelegate.addFunction<&TreasureHuntController::onEnterMapView>(&_treasureHuntController);
     gameShownDelegate.addFunction<&TreasureHuntController::onEnterGameView>(&_treasureHuntController);
+    mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);
     if (levelNumber > 0) {
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));

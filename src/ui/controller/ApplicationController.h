@@ -2,6 +2,7 @@
 
 #include "controller/AvatarsController.h"
 #include "controller/GameEndController.h"
+#include "controller/friends/FriendsController.h"
 #include "controller/game/GameController.h"
 #include "controller/game/GameStartPopupController.h"
 #include "controller/map/MapController.h"
@@ -76,6 +77,7 @@ private:
     GameEndController _gameEndController;
     MapGreetingController _greetingController;
     TreasureHuntController _treasureHuntController;
+    FriendsController _friendsController;
 
     State _state = State::STARTUP;
     std::unique_ptr<Lifetime> _visit; // of the present screen: what is still planned there ends with it

@@ -12,6 +12,11 @@
 #include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
+#include "view/popups/friends/AskFriendForAreaUnlockPopup.h"
+#include "view/popups/friends/InviteFriendsPopup.h"
+#include "view/popups/friends/MessagesPopup.h"
+#include "view/popups/friends/MobileInviteFriendsPopup.h"
+#include "view/popups/friends/SendOrAskInventoryItemPopup.h"
 #include "view/popups/quests/QuestsPopup.h"
 #include "view/popups/store/BuyInventoryItemPopup.h"
 #include "view/popups/store/BuyInventoryItemsPopup.h"
@@ -80,15 +85,35 @@ std::shared_ptr<AbstractActionRequiredView> ComponentsFactory::getSocialPermissi
     return facebook.friendsPermissionGranted() ? nullptr : create<FriendsPermissionRequiredView>(facebook);
 }
 
-std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup() {
-    return create<AlertPopup>(AlertPopup::NO_INTERNET); // until there are friends
+std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(
+    InventoryItemType item, const Callback<>& doHandler) {
+    const auto popup =
+        create<SendOrAskInventoryItemPopup>(item, true, _model.friends, _model.requests, _model.tracking, *this);
+    popup->doDelegate.addFunction(doHandler);
+    return popup;
 }
 
-std::shared_ptr<AbstractPopup> ComponentsFactory::getSendOrAskInventoryItemPopup(InventoryItemType, bool) {
-    return getInviteFriendsPopup();
+std::shared_ptr<AbstractPopup> ComponentsFactory::getSendOrAskInventoryItemPopup(InventoryItemType item, bool send) {
+    return create<SendOrAskInventoryItemPopup>(item, send, _model.friends, _model.requests, _model.tracking, *this);
 }
 
-std::shared_ptr<AbstractPopup> ComponentsFactory::getMessagesPopup() { return getInviteFriendsPopup(); }
+std::shared_ptr<AbstractPopup> ComponentsFactory::getAskFriendForAreaUnlockPopup(const AreaModel& area) {
+    return create<AskFriendForAreaUnlockPopup>(area, _model.friends, _model.requests, *this);
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup(const Callback<>& doHandler) {
+    if (!_model.facebook.connected()) {
+        return create<MobileInviteFriendsPopup>(_model.facebook, _model.levels);
+    }
+    const auto popup =
+        create<InviteFriendsPopup>(_model.friends, _model.requests, _model.levels, _model.tracking, *this);
+    popup->doDelegate.addFunction(doHandler);
+    return popup;
+}
+
+std::shared_ptr<AbstractPopup> ComponentsFactory::getMessagesPopup() {
+    return create<MessagesPopup>(_model.friends, _model.requests, _model.inventory.energy(), *this);
+}
 
 std::shared_ptr<Button> ComponentsFactory::getQuestsButton() {
     return _model.quests.ready() ? create<QuestsButton>(_model.quests) : nullptr;
@@ -97,8 +122,4 @@ std::shared_ptr<Button> ComponentsFactory::getQuestsButton() {
 std::shared_ptr<AbstractPopup> ComponentsFactory::getQuestsPopup(
     IGameStartController& gameStart, ITutorialsController& tutorials) {
     return create<QuestsPopup>(_model.quests, gameStart, tutorials, *this);
-}
-
-std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(InventoryItemType) {
-    return getInviteFriendsPopup();
 }

@@ -11,6 +11,7 @@ class AbstractAction;
 class AbstractActionRequiredView;
 class AbstractPopup;
 class ApplicationModel;
+class AreaModel;
 class Button;
 class IGameStartController;
 class IInventoryItemModel;
@@ -57,11 +58,13 @@ public:
     // What the player has to do before he meets friends: connect, or allow it. None when he has done both.
     std::shared_ptr<AbstractActionRequiredView> getSocialPermissionRequiredComponent();
 
-    // Lets the player choose friends, whom he sends an item or asks for one.
+    // For sending an item to friends, for asking them, for inviting others, and for what they have sent. The handler
+    // hears when the player has tapped the button that sends.
+    std::shared_ptr<AbstractPopup> getSendInventoryItemCompactPopup(
+        InventoryItemType item, const Callback<>& doHandler = {});
     std::shared_ptr<AbstractPopup> getSendOrAskInventoryItemPopup(InventoryItemType item, bool send);
-    // For sending an item to friends, for inviting others, and for the messages that they have sent.
-    std::shared_ptr<AbstractPopup> getSendInventoryItemCompactPopup(InventoryItemType item);
-    std::shared_ptr<AbstractPopup> getInviteFriendsPopup();
+    std::shared_ptr<AbstractPopup> getAskFriendForAreaUnlockPopup(const AreaModel& area);
+    std::shared_ptr<AbstractPopup> getInviteFriendsPopup(const Callback<>& doHandler = {});
     std::shared_ptr<AbstractPopup> getMessagesPopup();
 
     // Leads to the quests. None before there are any.

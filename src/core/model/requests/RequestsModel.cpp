@@ -31,15 +31,14 @@ RequestsModel::RequestsModel(
     _updateTimer.start();
 }
 
-void RequestsModel::acceptRequests(std::vector<ReceivedRequest> requests) {
+std::shared_ptr<AbstractAction> RequestsModel::acceptRequests(std::vector<ReceivedRequest> requests) {
     std::erase_if(requests, [this](const ReceivedRequest& request) { return _accepted.contains(request.id); });
     if (!canAcceptRequests(requests)) {
-        return;
+        return nullptr;
     }
     const RequestType type = requests.front().type;
     if (type.kind == RequestKind::ASK) {
-        answerAsks(requests);
-        return;
+        return answerAsks(requests);
     }
     std::vector<std::string> senders;
     for (const ReceivedRequest& request : requests) {
@@ -49,10 +48,11 @@ void RequestsModel::acceptRequests(std::vector<ReceivedRequest> requests) {
         requests.erase(
             requests.begin() + std::min<std::ptrdiff_t>(missingLives(), std::ssize(requests)), requests.end());
     }
-    store(requests);
+    const auto storing = store(requests);
     if (const auto answer = type.answer()) {
         sendRequest(*answer, senders);
     }
+    return storing;
 }
 
 bool RequestsModel::canAcceptRequests(const std::vector<ReceivedRequest>& requests) {
@@ -195,14 +195,15 @@ void RequestsModel::showReceivedRequests() {
 }
 
 // Those friends who rest afterwards have got what they want, now or before. The others may still get it.
-void RequestsModel::answerAsks(const std::vector<ReceivedRequest>& requests) {
+std::shared_ptr<AbstractAction> RequestsModel::answerAsks(const std::vector<ReceivedRequest>& requests) {
     const RequestType answer = *requests.front().type.answer();
     std::vector<std::string> senders;
     for (const ReceivedRequest& request : requests) {
         senders.push_back(request.uid);
         _beingAnswered.insert(request.id);
     }
-    sendRequest(answer, senders)->triggerOnComplete(lifetime(), [this, requests, answer] {
+    const auto sending = sendRequest(answer, senders);
+    sending->triggerOnComplete(lifetime(), [this, requests, answer] {
         std::vector<ReceivedRequest> answered;
         for (const ReceivedRequest& request : requests) {
             _beingAnswered.erase(request.id);
@@ -213,12 +214,13 @@ void RequestsModel::answerAsks(const std::vector<ReceivedRequest>& requests) {
         store(answered);
         showReceivedRequests();
     });
+    return sending;
 }
 
 // When it can't be stored, the requests are back.
-void RequestsModel::store(const std::vector<ReceivedRequest>& requests) {
+std::shared_ptr<AbstractAction> RequestsModel::store(const std::vector<ReceivedRequest>& requests) {
     if (requests.empty()) {
-        return;
+        return nullptr;
     }
     InventoryGrant gifts;
     std::vector<SqlStatement> rows;
@@ -232,20 +234,21 @@ void RequestsModel::store(const std::vector<ReceivedRequest>& requests) {
         }
     }
     _livesBeingStored += lives;
-    _inventory.grant(gifts, "friendGift", std::move(rows))
-        ->triggerOnComplete(lifetime(), [this, requests, lives](const AbstractAction& action) {
-            _livesBeingStored -= lives;
-            if (action.success()) {
-                tellAcceptedRequests(requests);
-                return;
-            }
-            ErrorFactory::reportError(this, "Can't accept requests!", action.errorMessage());
-            for (const ReceivedRequest& request : requests) {
-                _accepted.erase(request.id);
-            }
-            showReceivedRequests();
-        });
+    const auto storing = _inventory.grant(gifts, "friendGift", std::move(rows));
+    storing->triggerOnComplete(lifetime(), [this, requests, lives](const AbstractAction& action) {
+        _livesBeingStored -= lives;
+        if (action.success()) {
+            tellAcceptedRequests(requests);
+            return;
+        }
+        Log::w(this, "Can't accept requests!", action.errorMessage());
+        for (const ReceivedRequest& request : requests) {
+            _accepted.erase(request.id);
+        }
+        showReceivedRequests();
+    });
     showReceivedRequests();
+    return storing;
 }
 
 // First the server: what it hasn't heard of must arrive again.

@@ -44,7 +44,8 @@ public:
 
     // Requests of one type. Gifts are the player's at once, but he takes no more lives than he misses; an ask ends when
     // the friend has got what he wants. Life is sent back for life.
-    void acceptRequests(std::vector<ReceivedRequest> requests);
+    // Gives the action that stores it, or sends what was asked for. None when there is nothing to do.
+    std::shared_ptr<AbstractAction> acceptRequests(std::vector<ReceivedRequest> requests);
     // Whether that would do anything now.
     bool canAcceptRequests(const std::vector<ReceivedRequest>& requests);
 
@@ -78,8 +79,8 @@ private:
 
     void facebook_appRequestsChangedHandler();
     void showReceivedRequests();
-    void answerAsks(const std::vector<ReceivedRequest>& requests);
-    void store(const std::vector<ReceivedRequest>& requests);
+    std::shared_ptr<AbstractAction> answerAsks(const std::vector<ReceivedRequest>& requests);
+    std::shared_ptr<AbstractAction> store(const std::vector<ReceivedRequest>& requests);
     void tellAcceptedRequests(const std::vector<ReceivedRequest>& requests);
 
     void dialog_completeHandler(const std::string& fromUid, const RequestType& type,

@@ -2,11 +2,13 @@
 
 #include "assets/Assets.h"
 #include "model/ApplicationModel.h"
+#include "model/levels/LevelId.h"
 #include "tracking/ActionsTracker.h"
 #include "tracking/AreaLockTrackingActions.h"
 #include "util/log/Log.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/factories/FontFactory.h"
+#include "view/components/friendAvatar.h"
 #include "view/map/AreaView.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
@@ -26,6 +28,7 @@ MapController::MapController(ApplicationModel& model, ComponentsFactory& factory
                                                             _view->update();
                                                         }
                                                     }});
+    model.friends.levelFriendsChangedDelegate.addFunction<&MapController::showFriends>(this);
 }
 
 MapController::~MapController() { single<FontFactory>().unregisterSpecialFont(FontFactory::MAP_LEVEL_BUTTONS_FONT); }
@@ -85,8 +88,24 @@ void MapController::assetsReadyHandler() {
     _view = create<MapView>(_mapModel, hud);
     _view->levelSelectedDelegate.addFunction(_levelSelectedHandler);
     _view->gateOpenedDelegate.addFunction<&MapController::gateOpenedHandler>(this);
+    showFriends();
     showProgress();
     _readyHandler();
+}
+
+// Each where he has got to.
+void MapController::showFriends() {
+    if (!_view) {
+        return;
+    }
+    for (int i = 0; i < LevelId::totalLevelsCount(); ++i) {
+        const LevelId& id = *LevelId::getLevelIdByLevelGlobalIndex(i);
+        std::vector<std::shared_ptr<DisplayObject>> avatars;
+        for (const FacebookUserProfilePtr& profile : _model.friends.getLevelFriends(id)) {
+            avatars.push_back(friendAvatar(profile->userId));
+        }
+        _view->setFriends(_model.levels.getLevel(id), avatars);
+    }
 }
 
 void MapController::showProgress() {
@@ -160,7 +179,11 @@ void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
     if (lock.canBeUnlockedWith()) {
         openAreaUnlockedPopup();
     } else if (!lock.unlocked()) {
-        PopupsLayer::getInstance()->add(create<AreaLockPopup>(lock, _model.currency, _factory));
+        const Callback<> askHandler(lifetime(), [this, &lock] {
+            PopupsLayer::getInstance()->add(_factory.getAskFriendForAreaUnlockPopup(lock.area()), {.forced = true});
+        });
+        PopupsLayer::getInstance()->add(create<AreaLockPopup>(lock, _model.currency, _factory, askHandler),
+            {.onShown = Callback<>::to<&RequestsModel::updateSentRequests>(&_model.requests)});
         ActionsTracker::trackAction(
             LevelsAreaUnlockUiTrackingAction(byItself ? "area_action_show" : "area_action_click", lock));
     }

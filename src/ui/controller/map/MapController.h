@@ -44,6 +44,7 @@ public:
 
 private:
     void assetsReadyHandler();
+    void showFriends();
     void showProgress();
     void showOpenArea();
     void activateMaxLevel();

@@ -1,6 +1,7 @@
 #include "view/components/factories/IconFactory.h"
 
 #include "assets/Assets.h"
+#include "model/requests/RequestType.h"
 #include "view/components/icons/InventoryItemIcon.h"
 
 std::shared_ptr<Texture> IconFactory::getConstraintIconTexture(LevelConstraintType type, bool big) {
@@ -76,4 +77,34 @@ std::shared_ptr<Texture> IconFactory::getInventoryItemIconTexture(InventoryItemT
 std::shared_ptr<AbstractGameIcon> IconFactory::getInventoryItemIcon(
     InventoryItemType type, std::uint32_t amount, bool big) {
     return type == InventoryItemType::ENERGY ? nullptr : create<InventoryItemIcon>(type, amount, big);
+}
+
+std::shared_ptr<Texture> IconFactory::getMessageIconTexture(const RequestType& type) {
+    const auto& gui = Assets::common().textures.gui;
+    if (type.kind == RequestKind::AREA_HELP) {
+        return gui.send_areaUnlock_mini_icon;
+    }
+    switch (*type.item()) {
+    case InventoryItemType::TIME_EXTENDER:
+        return gui.extender_time_mini_icon;
+    case InventoryItemType::MOVES_EXTENDER:
+        return gui.extender_moves_mini_icon;
+    case InventoryItemType::MAGNET_POWER_UP:
+        return gui.powerup_magnet_mini_icon;
+    case InventoryItemType::TILES_SIMPLIFIER_POWER_UP:
+        return gui.powerup_tilesSimplifier_mini_icon;
+    case InventoryItemType::HIGHLIGHT_POWER_UP:
+        return gui.powerup_highlight_mini_icon;
+    case InventoryItemType::RESHUFFLE_BOOSTER:
+        return gui.booster_reshuffle_mini_icon;
+    case InventoryItemType::SAME_TYPE_SOLVER_BOOSTER:
+        return gui.booster_sameTilesSolver_mini_icon;
+    case InventoryItemType::CONSTRAINT_FREEZE_BOOSTER:
+        return gui.booster_freeze_mini_icon;
+    case InventoryItemType::AUTO_SOLVE_BOOSTER:
+        return gui.powerup_hammer_mini_icon;
+    case InventoryItemType::ENERGY:
+        return type.kind == RequestKind::GIFT ? gui.receive_life_mini_icon : gui.send_life_mini_icon;
+    }
+    return nullptr;
 }

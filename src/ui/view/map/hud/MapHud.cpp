@@ -4,6 +4,7 @@
 #include "display/Quad.h"
 #include "model/ApplicationModel.h"
 #include "runtime/Numbers.h"
+#include "service/ApplicationService.h"
 #include "tween/Tween.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/SettingsPanel.h"
@@ -30,7 +31,7 @@ std::shared_ptr<Quad> createVignette(Corner left, Corner right) {
 MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler)
     : _topVignette(createVignette(Corner::TOP_LEFT, Corner::TOP_RIGHT)),
       _bottomVignette(createVignette(Corner::BOTTOM_LEFT, Corner::BOTTOM_RIGHT)),
-      _topPanel(create<MapHudTopPanel>(model.inventory, factory)),
+      _topPanel(create<MapHudTopPanel>(model.inventory, model.friends, model.services.network, factory)),
       _bottomPanel(create<MapHudBottomPanel>(model.levels)), _settingsPanel(create<SettingsPanel>()),
       _treasureHuntButton(create<TreasureHuntButton>(model.treasureHunt)) {
     addChild(_topVignette);

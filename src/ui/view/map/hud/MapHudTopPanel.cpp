@@ -2,21 +2,24 @@
 
 #include "assets/Assets.h"
 #include "display/Image.h"
+#include "model/friends/FriendsModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModel.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
+#include "service/network/NetworkState.h"
 #include "tracking/ActionsTracker.h"
 #include "util/sprintf.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/ButtonWithBadge.h"
-#include "view/popups/AbstractPopup.h"
+#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/support/UIPositionsHelper.h"
 
-MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, ComponentsFactory& factory)
-    : _inventory(inventory), _factory(factory),
+MapHudTopPanel::MapHudTopPanel(
+    InventoryModel& inventory, FriendsModel& friends, const NetworkState& network, ComponentsFactory& factory)
+    : _inventory(inventory), _friends(friends), _network(network), _factory(factory),
       _energyTimer(single<EventLoop>().timers(), 250ms, Callback<>::to<&MapHudTopPanel::updateEnergyText>(this)) {
     constexpr double RISE = 17; // the panel's upper end hides behind the screen's edge
     const MapHudTextureAtlas& textures = Assets::map().textures.map_hud;
@@ -48,12 +51,12 @@ MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, ComponentsFactory& fac
 
     inventory.currency().changedDelegate.addFunction<&MapHudTopPanel::currency_changedHandler>(this);
     inventory.energy().changedDelegate.addFunction<&MapHudTopPanel::energy_changedHandler>(this);
+    friends.requestsChangedDelegate.addFunction<&MapHudTopPanel::friends_requestsChangedHandler>(this);
+    friends_requestsChangedHandler();
     currency_changedHandler();
     energy_changedHandler();
     UIPositionsHelper::registerObject(UIPositionObjects::MAP_HUD_COINS, *_coins);
 }
-
-void MapHudTopPanel::setMessagesCount(std::uint32_t count) { _messages->setBadgeCount(count); }
 
 void MapHudTopPanel::currency_changedHandler() { _coins->setValue(_inventory.currency().amount()); }
 
@@ -80,6 +83,10 @@ void MapHudTopPanel::updateEnergyText() {
     }
 }
 
+void MapHudTopPanel::friends_requestsChangedHandler() {
+    _messages->setBadgeCount(static_cast<std::uint32_t>(_friends.requests().size()));
+}
+
 void MapHudTopPanel::coinsHandler() { _factory.performBuyCurrencyAction(); }
 
 void MapHudTopPanel::livesHandler() {
@@ -88,10 +95,19 @@ void MapHudTopPanel::livesHandler() {
     PopupsLayer::getInstance()->add(_factory.getRefillEnergyPopup());
 }
 
-void MapHudTopPanel::inviteButton_triggeredHandler() {
-    PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup());
+void MapHudTopPanel::inviteButton_triggeredHandler() { open(_factory.getInviteFriendsPopup()); }
+
+// Who has no messages can send something himself.
+void MapHudTopPanel::messagesButton_triggeredHandler() {
+    if (const std::size_t messages = _friends.requests().size(); messages > 0) {
+        ActionsTracker::trackAction(SocialActionsMessageCenterUiTrackingAction("messages_click", messages));
+        open(_factory.getMessagesPopup());
+    } else {
+        open(_factory.getSendInventoryItemCompactPopup(InventoryItemType::ENERGY));
+    }
 }
 
-void MapHudTopPanel::messagesButton_triggeredHandler() {
-    PopupsLayer::getInstance()->add(_factory.getMessagesPopup());
+void MapHudTopPanel::open(std::shared_ptr<AbstractPopup> popup) const {
+    const bool hasNetwork = _network.isNetworkReachable();
+    PopupsLayer::getInstance()->add(hasNetwork ? std::move(popup) : create<AlertPopup>(AlertPopup::NO_INTERNET));
 }

@@ -7,27 +7,31 @@ class AbstractPopup;
 class ButtonWithBadge;
 class ComponentsFactory;
 class IconAndValueGroup;
+class FriendsModel;
 class InventoryModel;
+class NetworkState;
 
 // The player's coins and lives, and the ways to his friends. Its position is that of the middle of its upper edge.
 class MapHudTopPanel : public MapHudPanel {
 public:
-    MapHudTopPanel(InventoryModel& inventory, ComponentsFactory& factory);
-
-    // How many messages wait for him.
-    void setMessagesCount(std::uint32_t count);
+    MapHudTopPanel(
+        InventoryModel& inventory, FriendsModel& friends, const NetworkState& network, ComponentsFactory& factory);
 
 private:
     void currency_changedHandler();
     void energy_changedHandler();
     void updateEnergyText();
+    void friends_requestsChangedHandler();
 
     void coinsHandler();
     void livesHandler();
     void inviteButton_triggeredHandler();
     void messagesButton_triggeredHandler();
+    void open(std::shared_ptr<AbstractPopup> popup) const;
 
     InventoryModel& _inventory;
+    FriendsModel& _friends;
+    const NetworkState& _network;
     ComponentsFactory& _factory;
     std::shared_ptr<IconAndValueGroup> _coins;
     std::shared_ptr<IconAndValueGroup> _lives;

@@ -1,0 +1,77 @@
+#include "controller/friends/FriendsController.h"
+
+#include "display/FrameClock.h"
+#include "model/ApplicationModel.h"
+#include "model/levels/LevelId.h"
+#include "model/requests/StartupRequestHelper.h"
+#include "runtime/Single.h"
+#include "tracking/ActionsTracker.h"
+#include "view/ComponentsFactory.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/tutorials/ITutorialsController.h"
+#include "view/tutorials/TutorialsTriggers.h"
+
+FriendsController::FriendsController(
+    ApplicationModel& model, ITutorialsController& tutorials, ComponentsFactory& factory)
+    : _model(model), _tutorials(tutorials), _factory(factory) {
+    model.fbConnectReward.grantRewardSuccessDelegate.addFunction<&FriendsController::connectReward_grantedHandler>(
+        this);
+}
+
+void FriendsController::onEnterMapView() {
+    if (!std::exchange(_hasGreeted, true)) {
+        single<FrameClock>().timers().once(250ms, Callback<>::to<&FriendsController::greet>(this));
+    }
+}
+
+void FriendsController::greet() {
+    const bool hasTutorial = _tutorials.hasActiveTutorial(TutorialsTriggers::MAP_SHOWN) ||
+                             _tutorials.hasActiveTutorial(TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME) ||
+                             _tutorials.hasActiveTutorial(TutorialsTriggers::FIRST_QUEST_COMPLETED);
+    const int maxLevelNumber = _model.levels.maxPlayerLevel().id().levelGlobalIndex() + 1;
+    if (hasTutorial || maxLevelNumber < _model.config.view.showStartPopupsLevel ||
+        !_model.facebook.friendsPermissionGranted()) {
+        return;
+    }
+    if (const std::size_t messages = _model.friends.requests().size(); messages > 0) {
+        ActionsTracker::trackAction(SocialActionsMessageCenterUiTrackingAction("messages_show", messages));
+        PopupsLayer::getInstance()->add(_factory.getMessagesPopup());
+    }
+    if (const auto type = StartupRequestHelper::getRequestToSend()) {
+        proposeRequest(*type, false);
+    }
+}
+
+// The kind rests from the player's tap on.
+void FriendsController::proposeRequest(const RequestType& type, bool forced) {
+    const Callback<> doHandler(lifetime(), [type] { StartupRequestHelper::onStartupRequestSent(type); });
+    if (type.kind == RequestKind::INVITATION) {
+        PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup(doHandler), {.forced = forced});
+        const std::size_t invitable = _model.friends.invitableFriends().size();
+        ActionsTracker::trackAction(SocialActionsInviteUiTrackingAction(
+            ActionsTracker::traceFBFriends(invitable, invitable + _model.friends.gameFriends().size()), "invite_show",
+            ActionsTracker::getUserMaxLevel(_model.levels.maxPlayerLevel().id())));
+    } else if (!_model.friends.getFriendsForRequest(type).empty()) {
+        PopupsLayer::getInstance()->add(
+            _factory.getSendInventoryItemCompactPopup(*type.item(), doHandler), {.forced = forced});
+    }
+}
+
+void FriendsController::connectReward_grantedHandler() {
+    const auto popup = create<FacebookConnectRewardPopup>(
+        _model.fbConnectReward.fbConnectCoinRewardAmount(), _model.currency, _factory);
+    popup->setOkHandler({lifetime(), [this](AbstractPopup& reward) {
+                             PopupsLayer::getInstance()->deletePopup(reward);
+                             proposeAfterConnectReward();
+                         }});
+    PopupsLayer::getInstance()->add(popup, {.forced = true});
+}
+
+void FriendsController::proposeAfterConnectReward() {
+    constexpr std::size_t FEW_FRIENDS = 5;
+    const bool hasFewFriends = _model.friends.gameFriends().size() <= FEW_FRIENDS;
+    if (const auto type = hasFewFriends ? RequestType::invitation() : StartupRequestHelper::getRequestToSend(true)) {
+        proposeRequest(*type, true);
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "model/requests/RequestType.h"
+#include "runtime/Disposable.h"
+
+class ApplicationModel;
+class ComponentsFactory;
+class ITutorialsController;
+
+// Leads the player to his friends: on the first map of a run to what they have sent, and to what he could send them;
+// and again when he has got his reward for connecting.
+class FriendsController : public Disposable {
+public:
+    // All outlive the controller.
+    FriendsController(ApplicationModel& model, ITutorialsController& tutorials, ComponentsFactory& factory);
+
+    void onEnterMapView();
+
+private:
+    void greet();
+    void proposeRequest(const RequestType& type, bool forced);
+    void connectReward_grantedHandler();
+    void proposeAfterConnectReward();
+
+    ApplicationModel& _model;
+    ITutorialsController& _tutorials;
+    ComponentsFactory& _factory;
+    bool _hasGreeted = false;
+};

@@ -1,0 +1,65 @@
+#include "view/popups/friends/AbstractFriendsPopup.h"
+
+#include "assets/Assets.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/CharacterComponent.h"
+#include "view/components/factories/TextFactory.h"
+#include "view/components/images/ImageScale9.h"
+#include "view/components/social/AbstractActionRequiredView.h"
+
+AbstractFriendsPopup::AbstractFriendsPopup(const std::string& title, const std::string& description)
+    : AbstractStylePopup(AbstractStylePopupType::BIG) {
+    setTitle(title);
+    addBackgroundLine(true, 175, 1.15);
+    _character = create<CharacterComponent>(CharacterComponent::HAPPY, true);
+    _character->setScale(0.6);
+    _character->setPosition(158, 474);
+    _contentContainer->addChild(_character);
+    _descriptionField = create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
+        .sizeMultiplier = 0.8,
+        .color = TextFactory::BROWN_DARK_COLOR,
+        .wordWrap = true,
+        .autoScale = true,
+        .hAlign = HorizontalAlign::LEFT,
+        .boundsAlign = true});
+    _descriptionField->setText(description);
+    _descriptionField->setRect({350, 200, 690, 170});
+    _contentContainer->addChild(_descriptionField);
+}
+
+std::shared_ptr<UIElement> AbstractFriendsPopup::addPanel(double bottom, double top) {
+    constexpr double WIDTH = 1036;
+    auto panel = create<UIElement>();
+    const auto picture =
+        create<ImageScale9>(Assets::common().textures.gui.popup_scalable_panel, Rectangle{84, 84, 2, 2});
+    picture->setSize(WIDTH, bottom - top);
+    panel->addChild(picture);
+    panel->setRect({(_contentContainer->width() - WIDTH) / 2, top, WIDTH, bottom - top});
+    _contentContainer->addChild(panel);
+    return panel;
+}
+
+bool AbstractFriendsPopup::addPermissionView(ComponentsFactory& factory) {
+    constexpr double MARGIN = 100;
+    const auto view = factory.getSocialPermissionRequiredComponent();
+    if (!view) {
+        return false;
+    }
+    const auto panel = addPanel();
+    view->buttonDelegate.addFunction({lifetime(), [this] { permissionView_buttonHandler(); }});
+    view->setRect({MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+    panel->addChild(view);
+    return true;
+}
+
+void AbstractFriendsPopup::addNote(UIElement& panel, const std::string& text, const Rectangle& place) {
+    const auto field = create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
+        .sizeMultiplier = 0.85,
+        .color = TextFactory::BROWN_COLOR,
+        .wordWrap = true,
+        .autoScale = true,
+        .boundsAlign = true});
+    field->setText(text);
+    field->setRect(place);
+    panel.addChild(field);
+}

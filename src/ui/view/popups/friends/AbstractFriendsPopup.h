@@ -1,0 +1,24 @@
+#pragma once
+
+#include "view/popups/AbstractStylePopup.h"
+
+// A popup about friends: the rabbit beside a text, and below them a panel with people. When the player has to connect
+// or to allow something first, the panel says so.
+class AbstractFriendsPopup : public AbstractStylePopup {
+protected:
+    AbstractFriendsPopup(const std::string& title, const std::string& description);
+
+    static constexpr double PANEL_TOP = 470;
+    static constexpr double PANEL_BOTTOM = 1303; // without a button below it
+    std::shared_ptr<UIElement> addPanel(double bottom = PANEL_BOTTOM, double top = PANEL_TOP);
+
+    // False when the player lacks nothing.
+    bool addPermissionView(ComponentsFactory& factory);
+    // He has tapped the view's button, and what that does is under way.
+    virtual void permissionView_buttonHandler() { sendCloseSignal(); }
+
+    // In the middle of the panel.
+    static void addNote(UIElement& panel, const std::string& text, const Rectangle& place);
+
+    std::shared_ptr<UITextField> _descriptionField;
+};

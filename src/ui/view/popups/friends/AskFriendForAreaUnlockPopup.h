@@ -1,0 +1,12 @@
+#pragma once
+
+#include "view/popups/friends/AbstractFriendSelectorPopup.h"
+
+class AreaModel;
+
+// Asks friends to help open an area. The area has a lock.
+class AskFriendForAreaUnlockPopup : public AbstractFriendSelectorPopup {
+public:
+    AskFriendForAreaUnlockPopup(
+        const AreaModel& area, FriendsModel& friends, RequestsModel& requests, ComponentsFactory& factory);
+};

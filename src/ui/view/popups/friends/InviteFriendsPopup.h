@@ -1,0 +1,23 @@
+#pragma once
+
+#include "view/popups/friends/AbstractFriendSelectorPopup.h"
+
+class LevelsModel;
+class TrackingModel;
+
+// Invites friends of the social network who don't play yet.
+class InviteFriendsPopup : public AbstractFriendSelectorPopup {
+public:
+    InviteFriendsPopup(FriendsModel& friends, RequestsModel& requests, const LevelsModel& levels,
+        const TrackingModel& tracking, ComponentsFactory& factory);
+
+protected:
+    void trackAction(int friendsCount) override;
+    void internalCloseButtonHandler() override;
+
+private:
+    void trackUi(const std::string& action) const;
+
+    FriendsModel& _friends;
+    const LevelsModel& _levels;
+};

@@ -1,0 +1,71 @@
+#include "view/popups/friends/MessagesPopup.h"
+
+#include "assets/Assets.h"
+#include "model/friends/MessagesGroup.h"
+#include "model/inventory/energy/EnergyModel.h"
+#include "runtime/Numbers.h"
+#include "tracking/ActionsTracker.h"
+#include "view/ComponentsFactory.h"
+#include "view/components/list/ListView.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/friends/MessagesPopupItemRenderer.h"
+
+MessagesPopup::MessagesPopup(
+    FriendsModel& friends, RequestsModel& requests, EnergyModel& energy, ComponentsFactory& factory)
+    : AbstractFriendsPopup(Assets::strings().common.popups.messagesPopup.title,
+          Assets::strings().common.popups.messagesPopup.description),
+      _friends(friends), _requests(requests), _energy(energy), _factory(factory) {
+    if (addPermissionView(factory)) {
+        return;
+    }
+    constexpr double TO_SIDES = 25;
+    constexpr double TO_EDGES = 14;
+    const auto panel = addPanel();
+    _list = create<ListView>(ListView::Options{
+        .itemSize = MessagesPopupItemRenderer::HEIGHT, .paddingFirst = 16, .paddingLast = 16, .spacing = 6});
+    _list->setRect({TO_SIDES, TO_EDGES, panel->width() - 2 * TO_SIDES, panel->height() - 2 * TO_EDGES});
+    panel->addChild(_list);
+    _emptyView = create<UIElement>();
+    _emptyView->setSize(panel->width(), panel->height());
+    addNote(*_emptyView, Assets::strings().common.popups.messagesPopup.noMessagesText,
+        {120, 240, panel->width() - 240, 170});
+    addInviteButton();
+    panel->addChild(_emptyView);
+    // What a row can do depends on all of them.
+    friends.requestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
+    requests.sentRequestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
+    energy.changedDelegate.addFunction<&MessagesPopup::showRequests>(this);
+    showRequests();
+}
+
+void MessagesPopup::open(Callback<> onShown) {
+    AbstractFriendsPopup::open(std::move(onShown));
+    _requests.updateReceivedRequests();
+}
+
+void MessagesPopup::internalCloseButtonHandler() {
+    ActionsTracker::trackAction(
+        SocialActionsMessageCenterUiTrackingAction("messages_close", _friends.requests().size()));
+    AbstractFriendsPopup::internalCloseButtonHandler();
+}
+
+void MessagesPopup::addInviteButton() {
+    const auto button = create<StyleButton>(ButtonStyle::BLUE_BIG_BUTTON);
+    button->setText(Assets::strings().common.buttons.inviteLabel);
+    button->setScale(0.75);
+    button->setPreventMultiTap(true);
+    button->setPosition(half(_emptyView->width() - button->widthWithScale()), 450);
+    button->triggeredSignal().addFunction<&MessagesPopup::inviteButton_triggeredHandler>(this);
+    _emptyView->addChild(button);
+}
+
+void MessagesPopup::showRequests() {
+    auto groups = groupMessages(_friends.requests(), _energy.maxAmount());
+    _emptyView->setVisible(groups.empty());
+    _list->setItems(std::move(groups), [this] { return create<MessagesPopupItemRenderer>(_requests); });
+}
+
+void MessagesPopup::inviteButton_triggeredHandler() {
+    PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup());
+    sendCloseSignal();
+}

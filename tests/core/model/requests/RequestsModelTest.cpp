@@ -1,0 +1,116 @@
+#include "core/ConnectedPlayer.h"
+#include "model/friends/MessagesGroup.h"
+#include "support/RecordedLog.h"
+#include "support/RunUntil.h"
+#include "util/Clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const RequestType LIFE = RequestType::gift(InventoryItemType::ENERGY);
+const RequestType ASK_FOR_LIFE = RequestType::ask(InventoryItemType::ENERGY);
+const RequestType BOOSTER = RequestType::gift(InventoryItemType::RESHUFFLE_BOOSTER);
+
+class RequestsModelTest : public testing::Test {
+protected:
+    RequestsModelTest() { start(); }
+
+    void start() {
+        _player.reset();
+        _player.emplace();
+        ASSERT_TRUE(runUntil([this] { return _player->ready(); })) << _log.text();
+        // What friends greet him with is not for these tests.
+        _player->requests.receivedRequestsChangedDelegate.addFunction({_lifetime, [this] { ++_changes; }});
+    }
+
+    std::vector<ReceivedRequest> received(const RequestType& type) const {
+        auto requests = _player->requests.receivedRequests();
+        std::erase_if(requests, [&](const ReceivedRequest& request) { return request.type != type; });
+        return requests;
+    }
+    bool runUntilReceived(const RequestType& type, std::size_t count) {
+        _player->requests.updateReceivedRequests();
+        return runUntil([&] { return received(type).size() == count; });
+    }
+    const std::string& uidOf(int friendIndex) const { return people().at(friendIndex).id; }
+
+    RecordedLog _log;
+    std::optional<ConnectedPlayer> _player;
+    int _changes = 0;
+    Lifetime _lifetime;
+};
+
+// Seven friends have greeted him with a life each.
+TEST_F(RequestsModelTest, TakesAsManyLivesAsAreMissingAndSendsLivesBackToAll) {
+    ASSERT_EQ(received(LIFE).size(), 7);
+    _player->energy.consume();
+    _player->energy.consume();
+    const auto all = received(LIFE);
+    _player->requests.acceptRequests(all);
+    EXPECT_EQ(received(LIFE).size(), 5);
+    EXPECT_TRUE(runUntil([this] { return _player->energy.isFull(); }));
+    EXPECT_TRUE(runUntil([&] { return !_player->requests.canSendRequest(all.back().uid, LIFE); }));
+    EXPECT_FALSE(_player->requests.canAcceptRequests(received(LIFE))); // nothing to take, nobody to send to
+
+    start();
+    EXPECT_EQ(received(LIFE).size(), 5);
+    EXPECT_FALSE(_player->requests.canSendRequest(all.front().uid, LIFE));
+    EXPECT_TRUE(_player->requests.canSendRequest(all.front().uid, BOOSTER));
+}
+
+TEST_F(RequestsModelTest, AnAskEndsWhenTheFriendHasGotWhatHeWants) {
+    ASSERT_EQ(received(ASK_FOR_LIFE).size(), 1);
+    _player->outside.socialNetwork.dialogEnd = SocialNetwork::CANCEL;
+    _player->requests.acceptRequests(received(ASK_FOR_LIFE));
+    EXPECT_FALSE(_player->requests.canAcceptRequests(received(ASK_FOR_LIFE)));
+    EXPECT_TRUE(runUntil([this] { return _player->requests.canAcceptRequests(received(ASK_FOR_LIFE)); }));
+
+    _player->outside.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    _player->requests.acceptRequests(received(ASK_FOR_LIFE));
+    EXPECT_TRUE(runUntil([this] { return received(ASK_FOR_LIFE).empty(); }));
+}
+
+TEST_F(RequestsModelTest, FriendsHelpAndInvitationsArriveAndAreAnsweredUnseen) {
+    const RequestType help = RequestType::areaHelp(24);
+    const auto sending = _player->requests.sendRequest(help, {uidOf(1), uidOf(2), uidOf(1)});
+    EXPECT_TRUE(runUntil([&] { return sending->complete(); }));
+    EXPECT_FALSE(_player->requests.canSendRequest(uidOf(2), help));
+    const auto again = _player->requests.sendRequest(help, {uidOf(1)});
+    EXPECT_EQ(again->errorMessage(), "Can't send request to provided users!");
+
+    EXPECT_TRUE(runUntil([&] { // the server has heard of it
+        _player->outside.gameServer.acceptRequest(people().front(), people().at(1), "unlockArea", "25");
+        _player->requests.updateSentRequests();
+        return _player->requests.friendsWhoAccepted(help) == std::vector{uidOf(1)};
+    }));
+    EXPECT_TRUE(received(RequestType::invitation()).empty());
+}
+
+TEST(MessagesGroup, HoldsNoMoreLivesThanOneCanHave) {
+    const struct {
+        std::string requests; // L: a life, A: an ask for one, B: a booster
+        std::string groups;
+    } cases[] = {
+        {"", ""},
+        {"LALLLLLL", "L5 A1 L2 "},
+        {"AAAAAABB", "A6 B2 "},
+    };
+    for (const auto& [letters, expected] : cases) {
+        std::vector<FriendRequest> requests;
+        for (const char letter : letters) {
+            requests.push_back({std::make_shared<FacebookUserProfile>(), {"", "",
+                                                                             letter == 'L'   ? LIFE
+                                                                             : letter == 'A' ? ASK_FOR_LIFE
+                                                                                             : BOOSTER}});
+        }
+        std::string groups;
+        for (const MessagesGroup& group : groupMessages(requests, 5)) {
+            const char letter = group.type() == LIFE ? 'L' : group.type() == ASK_FOR_LIFE ? 'A' : 'B';
+            groups += letter + std::to_string(group.requests.size()) + " ";
+        }
+        EXPECT_EQ(groups, expected);
+    }
+}
+
+} // namespace
