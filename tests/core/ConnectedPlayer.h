@@ -17,19 +17,20 @@ struct ConnectedPlayer : PlayersThings {
         LevelId::updateLevelsGlobalIDs({50});
         facebook.connectedStateChangedDelegate.addFunction({_lifetime, [this] { registerPlayer(); }});
         facebook.appRequestsChangedDelegate.addFunction({_lifetime, [this] { _isListRead = backend.ready(); }});
-        outside.servers.answerTime = 0ms;
         outside.socialNetwork.dialogEnd = SocialNetwork::AGREE;
-        outside.socialNetwork.logIn("");
+        if (!facebook.connected()) { // else he still is since the last start
+            outside.socialNetwork.logIn("");
+        }
     }
 
-    bool ready() const { return PlayersThings::ready() && _isListRead; }
+    bool ready() const { return PlayersThings::ready() && requests.ready() && _isListRead; }
 
     void deliver(int friendIndex, const RequestType& type) {
         outside.socialNetwork.deliver(people().at(friendIndex), people().front(), "",
             R"({"type":")" + std::string(toString(type.kind)) + R"(","key":")" + type.key + R"("})");
     }
 
-    OuterWorld& outside = single<OuterWorld>();
+    OuterWorld& outside = enterQuickWorld();
     NetworkState network;
     FacebookService facebookService;
     BackendService backend{std::string(Servers::GAME_SERVER), nullptr, facebookService, network};
@@ -38,6 +39,12 @@ struct ConnectedPlayer : PlayersThings {
     FriendsModel friends{facebook, backend, requests};
 
 private:
+    // The network is asked as soon as the model is there.
+    static OuterWorld& enterQuickWorld() {
+        single<OuterWorld>().servers.answerTime = 0ms;
+        return single<OuterWorld>();
+    }
+
     void registerPlayer() {
         if (!facebook.connected()) {
             return;

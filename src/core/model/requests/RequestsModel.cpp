@@ -135,7 +135,7 @@ void RequestsModel::acceptedRequests_readHandler(const ReadDBAction<std::string>
         ErrorFactory::throwError(this, "Can't get accepted requests!", action.errorMessage());
     }
     _accepted.insert(action.records().begin(), action.records().end());
-    _isRecordRead = true;
+    setReady();
     facebook_appRequestsChangedHandler();
 }
 
@@ -158,7 +158,7 @@ void RequestsModel::update() {
 }
 
 void RequestsModel::facebook_appRequestsChangedHandler() {
-    if (!_isRecordRead) {
+    if (!ready()) {
         return; // it comes back here when it is
     }
     _arrived.clear();

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "model/AbstractDelayedModel.h"
 #include "model/requests/RequestType.h"
-#include "runtime/Disposable.h"
 #include "runtime/RepeatingTimer.h"
-#include "util/delegate/Delegate.h"
 
 #include <map>
 #include <memory>
@@ -31,8 +30,9 @@ struct ReceivedRequest {
 //
 // A gift comes one way: one transaction puts the request on record and gives what it holds. Then the server hears of
 // it, and when it has answered, the request is deleted on the social network. Whatever fails or ends in between: a
-// request on record gives nothing again, and when it still arrives, it is told and deleted once more.
-class RequestsModel : public Disposable {
+// request on record gives nothing again, and when it still arrives, it is told and deleted once more. The model is
+// ready when the record is known.
+class RequestsModel : public AbstractDelayedModel {
 public:
     RequestsModel(DBService& db, InventoryModel& inventory, FacebookModel& facebook, BackendService& backend);
 
@@ -103,7 +103,6 @@ private:
     std::vector<ReceivedRequest> _arrived; // all that the social network still has
     std::vector<ReceivedRequest> _received;
     std::set<std::string> _accepted; // the ids of those on record, from the player's tap on
-    bool _isRecordRead = false;
     std::set<std::string> _beingAnswered; // asks whose dialog is open
     std::uint32_t _livesBeingStored = 0;
 

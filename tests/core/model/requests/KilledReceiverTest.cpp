@@ -56,10 +56,12 @@ private:
             }
             break;
         case 2: {
-            constexpr Trouble TROUBLES[] = {Trouble::LOST, Trouble::SILENT, Trouble::DOWN};
-            const char* const url =
-                random.index(2) == 0 ? "https://server.test/requests.json" : "https://graph.test/";
-            _player.outside.servers.setTrouble(TROUBLES[random.index(3)], static_cast<int>(random.index(4)), url);
+            // Without the list of requests there would be nothing to take, so the network is never silent.
+            const bool network = random.index(2) == 0;
+            constexpr Trouble TROUBLES[] = {Trouble::LOST, Trouble::DOWN, Trouble::SILENT};
+            _player.outside.servers.setTrouble(TROUBLES[random.index(network ? 2 : 3)],
+                static_cast<int>(random.index(4)),
+                network ? "https://graph.test/" : "https://server.test/requests.json");
             break;
         }
         default:
