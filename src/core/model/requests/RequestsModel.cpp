@@ -32,7 +32,7 @@ RequestsModel::RequestsModel(
 }
 
 std::shared_ptr<AbstractAction> RequestsModel::acceptRequests(std::vector<ReceivedRequest> requests) {
-    std::erase_if(requests, [this](const ReceivedRequest& request) { return _accepted.contains(request.id); });
+    std::erase_if(requests, [this](const ReceivedRequest& request) { return isAccepted(request); });
     if (!canAcceptRequests(requests)) {
         return nullptr;
     }
@@ -174,10 +174,10 @@ void RequestsModel::facebook_appRequestsChangedHandler() {
         const ReceivedRequest arrived{request.id, request.uid, *type};
         if (_accepted.contains(request.id)) {
             accepted.push_back(arrived);
-        } else if (type->kind == RequestKind::INVITATION) {
-            invitations.push_back(arrived);
-        } else {
+        } else if (type->kind != RequestKind::INVITATION) {
             _arrived.push_back(arrived);
+        } else if (!isAccepted(arrived)) {
+            invitations.push_back(arrived);
         }
     }
     if (!unknown.empty()) {
@@ -190,7 +190,7 @@ void RequestsModel::facebook_appRequestsChangedHandler() {
 
 void RequestsModel::showReceivedRequests() {
     _received = _arrived;
-    std::erase_if(_received, [this](const ReceivedRequest& request) { return _accepted.contains(request.id); });
+    std::erase_if(_received, [this](const ReceivedRequest& request) { return isAccepted(request); });
     receivedRequestsChangedDelegate.call();
 }
 
@@ -226,7 +226,7 @@ std::shared_ptr<AbstractAction> RequestsModel::store(const std::vector<ReceivedR
     std::vector<SqlStatement> rows;
     std::uint32_t lives = 0;
     for (const ReceivedRequest& request : requests) {
-        _accepted.insert(request.id);
+        _beingStored.insert(request.id);
         rows.push_back(_db.acceptedRequests.addAcceptedRequest(request.id));
         if (request.type.kind == RequestKind::GIFT) {
             gifts.items.emplace_back(*request.type.item(), 1);
@@ -237,15 +237,18 @@ std::shared_ptr<AbstractAction> RequestsModel::store(const std::vector<ReceivedR
     const auto storing = _inventory.grant(gifts, "friendGift", std::move(rows));
     storing->triggerOnComplete(lifetime(), [this, requests, lives](const AbstractAction& action) {
         _livesBeingStored -= lives;
+        for (const ReceivedRequest& request : requests) {
+            _beingStored.erase(request.id);
+            if (action.success()) {
+                _accepted.insert(request.id);
+            }
+        }
         if (action.success()) {
             tellAcceptedRequests(requests);
-            return;
+        } else {
+            Log::w(this, "Can't accept requests!", action.errorMessage());
+            showReceivedRequests();
         }
-        Log::w(this, "Can't accept requests!", action.errorMessage());
-        for (const ReceivedRequest& request : requests) {
-            _accepted.erase(request.id);
-        }
-        showReceivedRequests();
     });
     showReceivedRequests();
     return storing;
@@ -357,6 +360,10 @@ const RequestsModel::SentRequest* RequestsModel::findSentRequest(
 bool RequestsModel::isResting(const std::string& uid, const RequestType& type) const {
     const SentRequest* request = findSentRequest(uid, type);
     return request && request->expiresAt > Clock::time();
+}
+
+bool RequestsModel::isAccepted(const ReceivedRequest& request) const {
+    return _accepted.contains(request.id) || _beingStored.contains(request.id);
 }
 
 std::uint32_t RequestsModel::missingLives() {

@@ -91,6 +91,7 @@ private:
     std::string playerId() const; // empty while he isn't connected
     const SentRequest* findSentRequest(const std::string& uid, const RequestType& type) const;
     bool isResting(const std::string& uid, const RequestType& type) const;
+    bool isAccepted(const ReceivedRequest& request) const; // from the player's tap on
     std::uint32_t missingLives();
 
     DBService& _db;
@@ -102,7 +103,8 @@ private:
 
     std::vector<ReceivedRequest> _arrived; // all that the social network still has
     std::vector<ReceivedRequest> _received;
-    std::set<std::string> _accepted; // the ids of those on record, from the player's tap on
+    std::set<std::string> _accepted; // the ids of those on record
+    std::set<std::string> _beingStored; // they are out of sight, but the network has to keep them until then
     std::set<std::string> _beingAnswered; // asks whose dialog is open
     std::uint32_t _livesBeingStored = 0;
 
