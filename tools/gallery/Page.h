@@ -64,5 +64,7 @@ std::vector<PageEntry> listMapPages();
 std::vector<PageEntry> listStartPages();
 // The menu, and all that shows the social network's people.
 std::vector<PageEntry> listSocialPages();
+// Choosing friends, their messages, and connecting to them.
+std::vector<PageEntry> listFriendsPages();
 // Of the skeleton whose files begin so.
 std::shared_ptr<Page> createAnimationsPage(const std::string& path);

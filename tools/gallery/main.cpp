@@ -52,6 +52,7 @@ std::vector<PageEntry> listPages() {
     }
     std::ranges::copy(listMapPages(), std::back_inserter(pages));
     std::ranges::copy(listSocialPages(), std::back_inserter(pages));
+    std::ranges::copy(listFriendsPages(), std::back_inserter(pages));
     const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
     for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
         const std::string path = entry.path();

@@ -1,0 +1,117 @@
+#include "Page.h"
+
+#include "config/ApplicationStartupConfig.h"
+#include "config/FirstLaunch.h"
+#include "controller/AvatarsController.h"
+#include "model/ApplicationModel.h"
+#include "outside/OuterWorld.h"
+#include "runtime/EventLoop.h"
+#include "service/ApplicationService.h"
+#include "view/ComponentsFactory.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/friends/FacebookConnectPopup.h"
+#include "view/popups/friends/FacebookConnectRewardPopup.h"
+
+namespace {
+
+using Login = std::optional<SocialNetwork::DialogEnd>;
+using CreatePopup = std::function<std::shared_ptr<AbstractPopup>(ApplicationModel&, ComponentsFactory&)>;
+
+// What a player sees of his friends, who may not be connected to them.
+class FriendsPage : public Page {
+public:
+    FriendsPage(Login login, const CreatePopup& createPopup) {
+        connect(login);
+        addChild(PopupsLayer::getInstance());
+        PopupsLayer::getInstance()->add(createPopup(_model, _factory));
+        for (double end = now() + 800; now() < end;) { // until the faces are there
+            single<EventLoop>().turn();
+        }
+    }
+
+    void arrange(double stageWidth, double stageHeight) override {
+        PopupsLayer::getInstance()->setRect({0, 0, stageWidth, stageHeight});
+    }
+
+protected:
+    void onDispose() override {
+        PopupsLayer::getInstance()->removeFromParent(false);
+        PopupsLayer::getInstance()->reset();
+        Page::onDispose();
+    }
+
+private:
+    static double now() { return single<EventLoop>().time().monotonicTime(); }
+
+    void connect(Login login) {
+        _model.readPackagedData();
+        while (!_model.ready()) {
+            single<EventLoop>().turn();
+        }
+        if (login) {
+            _network.dialogEnd = login;
+            _model.facebook.connect();
+            const bool hasFriends = login == SocialNetwork::AGREE;
+            while (_model.facebook.isUpdating() || !_model.facebook.playerProfile() ||
+                   (hasFriends && (_model.friends.gameFriends().empty() || _model.friends.requests().empty()))) {
+                single<EventLoop>().turn();
+            }
+        }
+    }
+
+    static SocialNetwork& enterWithoutLogin() {
+        single<OuterWorld>().servers.answerTime = 1ms;
+        single<OuterWorld>().socialNetwork.logOut();
+        return single<OuterWorld>().socialNetwork;
+    }
+
+    SocialNetwork& _network = enterWithoutLogin();
+    ApplicationService _services{{.serverUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch()};
+    ApplicationModel _model{_services};
+    AvatarsController _avatars{_model.facebook};
+    ComponentsFactory _factory{_model};
+};
+
+PageEntry entry(const std::string& name, Login login, const CreatePopup& createPopup) {
+    return {name, [=] { return create<FriendsPage>(login, createPopup); }};
+}
+
+} // namespace
+
+std::vector<PageEntry> listFriendsPages() {
+    constexpr auto AGREE = SocialNetwork::AGREE;
+    const CreatePopup ask = [](ApplicationModel&, ComponentsFactory& factory) {
+        return factory.getSendOrAskInventoryItemPopup(InventoryItemType::ENERGY, false);
+    };
+    const CreatePopup invite = [](ApplicationModel&, ComponentsFactory& factory) {
+        return factory.getInviteFriendsPopup();
+    };
+    const CreatePopup messages = [](ApplicationModel&, ComponentsFactory& factory) {
+        return factory.getMessagesPopup();
+    };
+    return {
+        entry("friends-ask", AGREE, ask),
+        entry("friends-ask-not-allowed", SocialNetwork::WITHOUT_FRIENDS, ask),
+        entry("friends-send", AGREE,
+            [](ApplicationModel&, ComponentsFactory& factory) {
+                return factory.getSendInventoryItemCompactPopup(InventoryItemType::RESHUFFLE_BOOSTER);
+            }),
+        entry("friends-area", AGREE,
+            [](ApplicationModel& model, ComponentsFactory& factory) {
+                return factory.getAskFriendForAreaUnlockPopup(*model.levels.getArea(2));
+            }),
+        entry("friends-invite", AGREE, invite),
+        entry("friends-invite-not-connected", std::nullopt, invite),
+        entry("messages", AGREE, messages),
+        entry("messages-not-connected", std::nullopt, messages),
+        entry("connect", std::nullopt,
+            [](ApplicationModel& model, ComponentsFactory& factory) {
+                return create<FacebookConnectPopup>(
+                    model.facebook, model.services.network, model.fbConnectReward, model.currency, factory);
+            }),
+        entry("connect-reward", std::nullopt,
+            [](ApplicationModel& model, ComponentsFactory& factory) {
+                return create<FacebookConnectRewardPopup>(100, model.currency, factory);
+            }),
+    };
+}
