@@ -37,7 +37,7 @@ std::vector<const Person*> activeFriends() {
 } // namespace
 
 Friends::Friends(Servers& servers, GameServer& gameServer, SocialNetwork& network)
-    : _servers(servers), _gameServer(gameServer), _network(network),
+    : _servers(servers), _gameServer(gameServer), _network(network), _networkWatch(network.lifetime().watch()),
       _timer(single<EventLoop>().timers(), 2s, Callback<>::to<&Friends::act>(this)) {
     network.loggedInSignal.addFunction<&Friends::act>(this); // before the game reads what waits
     network.requestSentSignal.addFunction<&Friends::network_requestSentHandler>(this);
@@ -55,7 +55,7 @@ void Friends::network_requestSentHandler(const Person& receiver, const std::stri
 }
 
 void Friends::act() {
-    const Person* player = _network.player();
+    const Person* player = _networkWatch.expired() ? nullptr : _network.player();
     if (!player) {
         return;
     }

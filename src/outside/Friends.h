@@ -28,6 +28,7 @@ private:
     Servers& _servers;
     GameServer& _gameServer;
     SocialNetwork& _network;
+    Lifetime::Watch _networkWatch; // tests put another network into its place
     KeptFile _file{"friends"}; // by the players' ids
     RepeatingTimer _timer;
 };
