@@ -25,6 +25,8 @@ const std::string REQUEST_DATA = R"({"type":"inventoryItem","key":"energy"})";
 class FacebookModelTest : public testing::Test {
 protected:
     // A run of the game.
+    FacebookModelTest() { _world.friends.dispose(); } // nobody writes but the test
+
     struct Run {
         ~Run() { single<EventLoop>().disposeRunning(); }
 

@@ -64,6 +64,9 @@ private:
                 network ? "https://graph.test/" : "https://server.test/requests.json");
             break;
         }
+        case 3: // in each life something is stored
+            perform({1, 0}, [&] { return _player.reshuffle.grantFree(1, "questReward"); });
+            break;
         default:
             _player.requests.updateReceivedRequests();
         }

@@ -132,7 +132,7 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
         })) << tap;
         _loop.wait(2s);
         EXPECT_FALSE(_controller->isMaxLevelOpen());
-        this->tap(*buttons().back());
+        this->tap(tap == 1 ? *buttons().front() : *buttons().back()); // behind it are those that ask friends
         _loop.wait(2s);
     }
     EXPECT_TRUE(_controller->isMaxLevelOpen());
