@@ -65,7 +65,7 @@ private:
             break;
         }
         case 3: // in each life something is stored
-            perform({1, 0}, [&] { return _player.reshuffle.grantFree(1, "questReward"); });
+            perform({1, 0}, [&] { return _storing = _player.reshuffle.grantFree(1, "questReward"); });
             break;
         default:
             _player.requests.updateReceivedRequests();
