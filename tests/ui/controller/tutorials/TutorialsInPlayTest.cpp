@@ -248,15 +248,15 @@ TEST_F(TutorialsInPlayTest, LeadANewPlayerToTheStartOfHisSecondLevel) {
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
 
-// One that this test can't reach comes at no moment of the game. Tries a few, each time others: TUTORIALS=all tries all,
-// and TUTORIALS=noMoves that one.
+// One that this test can't reach comes at no moment of the game. Tries a few: TUTORIALS=all tries all, and
+// TUTORIALS=noMoves that one.
 TEST_F(TutorialsInPlayTest, ComeAtTheirMomentsAndLetThePlayerGoOn) {
     bool wide = false;
     constexpr std::size_t USUAL_COUNT = 5;
     const std::string wanted = std::getenv("TUTORIALS") ? std::getenv("TUTORIALS") : "";
     std::vector<Moment> moments = packagedMoments();
     if (wanted.empty()) {
-        shuffle(moments, single<IRandom>());
+        shuffle(moments, _random);
         moments.resize(USUAL_COUNT);
     } else if (wanted != "all") {
         std::erase_if(moments, [&wanted](const Moment& moment) { return moment.tutorial != wanted; });
