@@ -66,7 +66,7 @@ private:
     }
 
     SocialNetwork& _network = enterWithoutLogin();
-    ApplicationService _services{{.serverUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch()};
+    ApplicationService _services{{.backendServerUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch()};
     ApplicationModel _model{_services};
     AvatarsController _avatars{_model.facebook};
     ComponentsFactory _factory{_model};
