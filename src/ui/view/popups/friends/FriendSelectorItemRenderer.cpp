@@ -43,7 +43,7 @@ void FriendSelectorItemRenderer::draw() {
     constexpr double NAME_X = 152;
     _background->setPosition(0, 3);
     _background->setSize(width(), _background->height());
-    _nameField->setRect({NAME_X, 40, width() - NAME_X - 104, 64});
+    _nameField->setRect({NAME_X, 40, width() - NAME_X - 116, 64});
     _checkBox->setPosition(width() - 58 - _checkBox->width() / 2, 74 - _checkBox->height() / 2);
     UIElement::draw();
 }
