@@ -11,6 +11,7 @@
 #include "model/levels/LevelId.h"
 #include "runtime/Random.h"
 #include "tracking/ActionsTracker.h"
+#include "tracking/ActionsTrackerHelperStorage.h"
 #include "util/IDataProcessor.h"
 #include "util/log/Log.h"
 #include "util/puzzles/PuzzleParser.h"
@@ -80,6 +81,8 @@ ILoader* GameController::prepare(const LevelModel& level, Items selectedPowerUps
 
     const int levelNumber = level.id().levelGlobalIndex() + 1;
     ActionsTracker::trackAction(LevelsStartTrackingAction(levelNumber));
+    ActionsTracker::trackCheckpoint("level" + std::to_string(levelNumber) + "_start");
+    ActionsTrackerHelperStorage::addLevelPlayedCount(level.id().levelGlobalIndex());
     Assets::area().setAssetsSetIndex(level.id().areaIndex() + 1);
     Assets::game().level.setLevelNumber(levelNumber);
     if (!_loader.isLoadingComplete()) {
@@ -133,6 +136,7 @@ void GameController::startLevel() {
 }
 
 void GameController::restartGame(Items selectedPowerUps) {
+    ActionsTrackerHelperStorage::addLevelPlayedCount(_level->id().levelGlobalIndex());
     _selectedPowerUps = std::move(selectedPowerUps);
     _game->items.reset();
     _game->field.clearGameField();
@@ -268,8 +272,9 @@ void GameController::finishWonGame() {
         return;
     }
     _game->model.reportGameWin();
-    ActionsTracker::trackAction(
-        LevelsWinTrackingAction(_level->id().levelGlobalIndex() + 1, _game->model.constraint().value()));
+    const int levelNumber = _level->id().levelGlobalIndex() + 1;
+    ActionsTracker::trackAction(LevelsWinTrackingAction(levelNumber, _game->model.constraint().value()));
+    ActionsTracker::trackCheckpoint("level" + std::to_string(levelNumber) + "_solved");
     finishGame(GameEndModel::GAME_WIN);
 }
 

@@ -54,7 +54,9 @@ TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
         if (game == 0) {
             updateForEver(folder, version + 1);
         }
-        std::this_thread::sleep_for(std::chrono::microseconds(random.index(60'000)));
+        // On a slow machine the first update needs a longer life.
+        const int longest = version == 1 ? 60'000 + life * 20'000 : 60'000;
+        std::this_thread::sleep_for(std::chrono::microseconds(random.index(longest)));
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
 

@@ -5,6 +5,7 @@
 #include "model/inventory/IInventoryModel.h"
 #include "model/inventory/energy/EnergyModel.h"
 #include "runtime/Numbers.h"
+#include "tracking/ActionsTracker.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/images/ImageSimple.h"
@@ -42,6 +43,7 @@ void AbstractGameStartPopup::internalOkButtonHandler() {
     if (_surroundings.inventory.energy().amount() > 0) {
         _playHandler(*this, _powerUps->getSelected());
     } else {
+        ActionsTracker::trackAction(LivesAddLivesUiTrackingAction("lives_show", ActionsTracker::currentUserLevel()));
         PopupsLayer::getInstance()->add(_surroundings.factory.getRefillEnergyPopup(), {.forced = true});
     }
 }
