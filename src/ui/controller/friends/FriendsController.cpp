@@ -1,5 +1,6 @@
 #include "controller/friends/FriendsController.h"
 
+#include "controller/map/MapGreetingController.h"
 #include "display/FrameClock.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
@@ -10,7 +11,6 @@
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
 #include "view/tutorials/ITutorialsController.h"
-#include "view/tutorials/TutorialsTriggers.h"
 
 FriendsController::FriendsController(
     ApplicationModel& model, ITutorialsController& tutorials, ComponentsFactory& factory)
@@ -26,12 +26,7 @@ void FriendsController::onEnterMapView() {
 }
 
 void FriendsController::greet() {
-    const bool hasTutorial = _tutorials.hasActiveTutorial(TutorialsTriggers::MAP_SHOWN) ||
-                             _tutorials.hasActiveTutorial(TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME) ||
-                             _tutorials.hasActiveTutorial(TutorialsTriggers::FIRST_QUEST_COMPLETED);
-    const int maxLevelNumber = _model.levels.maxPlayerLevel().id().levelGlobalIndex() + 1;
-    if (hasTutorial || maxLevelNumber < _model.config.view.showStartPopupsLevel ||
-        !_model.facebook.friendsPermissionGranted()) {
+    if (!startPopupsAllowed(_model, _tutorials) || !_model.facebook.friendsPermissionGranted()) {
         return;
     }
     if (const std::size_t messages = _model.friends.requests().size(); messages > 0) {

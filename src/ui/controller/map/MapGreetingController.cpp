@@ -14,6 +14,13 @@
 #include "view/tutorials/TutorialInteractiveObjects.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
+bool startPopupsAllowed(const ApplicationModel& model, const ITutorialsController& tutorials) {
+    return !tutorials.hasActiveTutorial(TutorialsTriggers::MAP_SHOWN) &&
+           !tutorials.hasActiveTutorial(TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME) &&
+           !tutorials.hasActiveTutorial(TutorialsTriggers::FIRST_QUEST_COMPLETED) &&
+           model.levels.maxPlayerLevel().id().levelGlobalIndex() + 1 >= model.config.view.showStartPopupsLevel;
+}
+
 void MapGreetingController::greet(MapHud& hud) {
     offerDailyReward();
     _model.quests.callWhenReady({hud.lifetime(), [this, &hud] { introduceQuests(hud); }});
@@ -22,7 +29,7 @@ void MapGreetingController::greet(MapHud& hud) {
 // The player has it before he opens the chest.
 void MapGreetingController::offerDailyReward() {
     DailyRewardsModel& rewards = _model.dailyRewards;
-    if (!startPopupsAllowed() || !rewards.hasCollectibleReward()) {
+    if (!startPopupsAllowed(_model, _tutorials) || !rewards.hasCollectibleReward()) {
         return;
     }
     const RewardVO reward = rewards.collectibleReward();
@@ -37,13 +44,6 @@ void MapGreetingController::offerDailyReward() {
         ActionsTracker::trackAction(BonusDailyBonusFreeTrackingAction(
             reward.amount, reward.item ? toString(*reward.item) : std::string_view("currency")));
     });
-}
-
-bool MapGreetingController::startPopupsAllowed() const {
-    return !_tutorials.hasActiveTutorial(TutorialsTriggers::MAP_SHOWN) &&
-           !_tutorials.hasActiveTutorial(TutorialsTriggers::QUESTS_ENABLED_FIRST_TIME) &&
-           !_tutorials.hasActiveTutorial(TutorialsTriggers::FIRST_QUEST_COMPLETED) &&
-           _model.levels.maxPlayerLevel().id().levelGlobalIndex() + 1 >= _model.config.view.showStartPopupsLevel;
 }
 
 // It has the map for itself: no start popup opens meanwhile, and others give way.

@@ -7,6 +7,9 @@ class IGameStartController;
 class ITutorialsController;
 class MapHud;
 
+// Popups greet the player neither on his first levels, nor while a tutorial waits for the map.
+bool startPopupsAllowed(const ApplicationModel& model, const ITutorialsController& tutorials);
+
 // What greets the player on the map: the daily chest, and the tutorials that lead to his quests.
 class MapGreetingController : public Disposable {
 public:
@@ -19,7 +22,6 @@ public:
 
 private:
     void offerDailyReward();
-    bool startPopupsAllowed() const;
 
     void introduceQuests(MapHud& hud);
     const char* questsTrigger() const;
