@@ -32,7 +32,7 @@ double BundlesLoader::loadedRatio() const {
 }
 
 void BundlesLoader::load() {
-    if (isLoadingComplete() || isLoadingInProgress()) {
+    if (isLoadingComplete()) {
         return;
     }
     Log::i(this, "Starting loading bundles.");
@@ -41,12 +41,14 @@ void BundlesLoader::load() {
         if (!bundle->isLoadingComplete()) {
             bundle->completeDelegate.addFunction<&BundlesLoader::bundle_completeHandler>(this);
             bundle->progressDelegate.addFunction<&BundlesLoader::bundle_progressHandler>(this);
-            if (!_sequential) {
+            if (!_sequential && !bundle->isLoadingInProgress()) {
                 bundle->load();
             }
         }
     }
-    bundle_completeHandler();
+    if (_sequential) {
+        loadNext();
+    }
 }
 
 void BundlesLoader::unload() {
@@ -57,6 +59,10 @@ void BundlesLoader::unload() {
 
 void BundlesLoader::bundle_completeHandler() {
     if (isLoadingComplete()) {
+        for (ILoader* bundle : _bundles) { // which others may load again
+            bundle->completeDelegate.removeFunction<&BundlesLoader::bundle_completeHandler>(this);
+            bundle->progressDelegate.removeFunction<&BundlesLoader::bundle_progressHandler>(this);
+        }
         const double elapsed = single<EventLoop>().time().monotonicTime() - _loadStartTime;
         Log::i(this, "Bundles loading complete. Elapsed time " +
                          TimeUtil::millisecondsToString(elapsed, TimeUtil::FORMAT_TIME_FULL));

@@ -51,6 +51,10 @@ TEST_F(LoadersTest, LoadWhatIsUnfinishedAtOnceOrInTurn) {
 
         loader.load(); // nothing is left to do, and nothing is announced
         EXPECT_EQ(_completions, 1);
+        _c.unload(); // somebody else loads one of them again, which is his affair
+        _c.load();
+        _c.complete();
+        EXPECT_EQ(_completions, 1);
     }
 }
 
