@@ -11,7 +11,7 @@
 
 // All that the player owns, from a start of the game to its end: the next one reads what this one has stored.
 struct PlayersThings {
-    PlayersThings() {
+    explicit PlayersThings(double deviceSeed = 0.5) : db(databaseKey(deviceSeed)) {
         inventory.setConfig(readInventoryConfig(parseJson(R"({"inventoryItemsPurchaseOffers": {
             "reshuffleBooster": {"offers": [{"amount": 1, "price": 20}, {"amount": 3, "price": 57}]}}})")));
     }
@@ -19,7 +19,7 @@ struct PlayersThings {
 
     bool ready() const { return currency.ready() && inventory.ready() && energy.ready() && socialActions.ready(); }
 
-    DBService db{databaseKey(0.5)};
+    DBService db;
     CheckpointsModel checkpoints{db};
     CurrencyModel currency{db, checkpoints};
     TrackingModel tracking;

@@ -2,18 +2,27 @@
 
 #include "controller/Main.h"
 #include "display/Bitmap.h"
+#include "model/game/GameModel.h"
 #include "outside/OuterWorld.h"
+#include "runtime/Dates.h"
 #include "runtime/Random.h"
+#include "service/db/DBService.h"
+#include "service/db/databaseKey.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
 #include "ui/findOnStage.h"
+#include "util/JSONFileHelper.h"
 #include "view/ApplicationView.h"
 #include "view/ScreenView.h"
-#include "view/components/buttons/Button.h"
+#include "view/components/buttons/JellyButton.h"
+#include "view/game/GameField.h"
+#include "view/popups/AnimationAndTextPopup.h"
+#include "view/tutorials/TutorialStepHoleView.h"
 
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 // The whole program but its window, with all its files. Its time is moved by hand, but files are read and written on
@@ -26,6 +35,28 @@ protected:
     }
 
     static void openScreen(int width = 360, int height = 640) { single<Screen>().open("Ember Pairs", width, height); }
+
+    // The next game is that of somebody who has played before.
+    void beginAfter(int passedLevels, const std::vector<std::string>& seenTutorials = {}) {
+        single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
+        JSONFileHelper::writeJSONFile(
+            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", "17"}, {"deviceSeed", 0.5}},
+            "app-storage:/firstLaunch.json");
+        DBService db(databaseKey(0.5));
+        ASSERT_TRUE(playUntil([&db] { return db.ready(); }));
+        std::vector<SqlStatement> rows;
+        for (int i = 0; i < passedLevels; ++i) {
+            const int area = i < 12 ? 0 : 1 + (i - 12) / 15;
+            rows.push_back(db.scores.updateScore({area, i < 12 ? i : (i - 12) % 15, 100, 1}));
+        }
+        for (const std::string& tutorial : seenTutorials) {
+            rows.push_back(db.checkpoints.addCheckpoint("tutorial_" + tutorial));
+        }
+        const auto levelNumber = std::to_string(passedLevels + 1); // should it be the first of an area
+        rows.push_back(db.socialActions.updateSocialAction({"areaUnlock", levelNumber, 1, 2, 1}));
+        const auto storing = db.perform(rows);
+        ASSERT_TRUE(playUntil([&storing] { return storing->complete(); }));
+    }
 
     void wait(Timers::Delay time) {
         constexpr Timers::Delay FRAME = 20ms;
@@ -58,6 +89,34 @@ protected:
         single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
         wait(20ms);
     }
+
+    // The button that the player is meant to tap, if there is one.
+    void tapMainButton() {
+        if (const auto buttons = findOnStage<JellyButton>(); !buttons.empty()) {
+            tap(*buttons.back());
+        }
+    }
+
+    // Does what the tutorial on the screen asks for: taps into its hole, or anywhere.
+    void followTutorial() {
+        const auto holes = findOnStage<TutorialStepHoleView>();
+        const Stage& stage = single<Screen>().stage();
+        if (!holes.empty() && holes.back()->holeRect().width > 0) {
+            const Rectangle hole = holes.back()->holeRect();
+            single<Screen>().tap({hole.x + hole.width / 2, hole.y + hole.height / 2});
+        } else if (isShown<AnimationAndTextPopup>()) {
+            tapMainButton();
+        } else {
+            single<Screen>().tap({stage.width() / 2, stage.height() / 2});
+        }
+        wait(200ms);
+    }
+
+    static GameModel* game() {
+        const auto fields = findOnStage<GameField>();
+        return fields.empty() ? nullptr : &fields.front()->gameModel();
+    }
+    static bool isRunning() { return game() && game()->stateModel().gameState() == GameStateType::RUNNING; }
 
     // Whatever a player may do: mostly taps, but also a turn of the device, a look at something else, and a restart.
     void doAnything(Main& game) {

@@ -7,7 +7,6 @@
 #include "util/JSONFileHelper.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
-#include "view/components/buttons/JellyButton.h"
 #include "view/game/GameView.h"
 #include "view/map/MapView.h"
 #include "view/popups/PopupsLayer.h"
@@ -49,13 +48,6 @@ protected:
             }
         }
         wait(100ms);
-    }
-
-    // The button that the player is meant to tap.
-    void tapMainButton() {
-        const auto buttons = findOnStage<JellyButton>();
-        ASSERT_FALSE(buttons.empty());
-        tap(*buttons.back());
     }
 };
 

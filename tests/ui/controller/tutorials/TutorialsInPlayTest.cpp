@@ -1,26 +1,18 @@
 #include "ui/PlayedGame.h"
 
 #include "assets/Assets.h"
-#include "model/game/GameModel.h"
 #include "model/levels/LevelId.h"
-#include "runtime/Dates.h"
 #include "runtime/EventLoop.h"
-#include "service/db/DBService.h"
-#include "service/db/databaseKey.h"
 #include "util/JSONFileHelper.h"
 #include "util/LocalStorage.h"
 #include "util/randomizers/shuffle.h"
 #include "view/MainMenuView.h"
-#include "view/components/buttons/JellyButton.h"
-#include "view/game/GameField.h"
 #include "view/game/GameView.h"
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
-#include "view/popups/AnimationAndTextPopup.h"
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
 #include "view/screens/StoryView.h"
-#include "view/tutorials/TutorialStepHoleView.h"
 #include "view/tutorials/TutorialView.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
@@ -80,24 +72,7 @@ protected:
     // Of somebody who has played before.
     void start(int passedLevels, int level, const std::vector<std::string>& seenTutorials = {}) {
         _game.reset();
-        single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
-        JSONFileHelper::writeJSONFile(
-            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", "17"}, {"deviceSeed", 0.5}},
-            "app-storage:/firstLaunch.json");
-        DBService db(databaseKey(0.5));
-        ASSERT_TRUE(playUntil([&db] { return db.ready(); }));
-        std::vector<SqlStatement> rows;
-        for (int i = 0; i < passedLevels; ++i) {
-            const int area = i < 12 ? 0 : 1 + (i - 12) / 15;
-            rows.push_back(db.scores.updateScore({area, i < 12 ? i : (i - 12) % 15, 100, 1}));
-        }
-        for (const std::string& tutorial : seenTutorials) {
-            rows.push_back(db.checkpoints.addCheckpoint("tutorial_" + tutorial));
-        }
-        const auto levelNumber = std::to_string(passedLevels + 1); // should it be the first of an area
-        rows.push_back(db.socialActions.updateSocialAction({"areaUnlock", levelNumber, 1, 2, 1}));
-        const auto storing = db.perform(rows);
-        ASSERT_TRUE(playUntil([&storing] { return storing->complete(); }));
+        beginAfter(passedLevels, seenTutorials);
         _game = std::make_unique<Main>("", level);
         _game->start();
     }
@@ -107,33 +82,6 @@ protected:
         *LocalStorage::getObject("firstLaunch") = Json::object(); // it was read before
         _game = std::make_unique<Main>("");
         _game->start();
-    }
-
-    static GameModel* game() {
-        const auto fields = findOnStage<GameField>();
-        return fields.empty() ? nullptr : &fields.front()->gameModel();
-    }
-    static bool isRunning() { return game() && game()->stateModel().gameState() == GameStateType::RUNNING; }
-
-    // Does what the tutorial on the screen asks for: taps into its hole, or anywhere.
-    void followTutorial() {
-        const auto holes = findOnStage<TutorialStepHoleView>();
-        const auto popups = findOnStage<AnimationAndTextPopup>();
-        const Stage& stage = single<Screen>().stage();
-        if (!holes.empty() && holes.back()->holeRect().width > 0) {
-            const Rectangle hole = holes.back()->holeRect();
-            single<Screen>().tap({hole.x + hole.width / 2, hole.y + hole.height / 2});
-        } else if (!popups.empty()) {
-            tapMainButton();
-        } else {
-            single<Screen>().tap({stage.width() / 2, stage.height() / 2});
-        }
-        wait(200ms);
-    }
-    void tapMainButton() {
-        if (const auto buttons = findOnStage<JellyButton>(); !buttons.empty()) {
-            tap(*buttons.back());
-        }
     }
 
     // Takes one pair after the other, without the tapping.

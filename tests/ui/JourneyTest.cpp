@@ -1,0 +1,179 @@
+#include "ui/PlayedGame.h"
+
+#include "config/FirstLaunch.h"
+#include "core/PlayersThings.h"
+#include "display/SystemDialogs.h"
+#include "model/levels/LevelId.h"
+#include "model/scores/HighScoresModel.h"
+#include "runtime/Device.h"
+#include "view/map/MapLevelButton.h"
+#include "view/map/MapView.h"
+#include "view/popups/AbstractPopup.h"
+#include "view/screens/StoryView.h"
+#include "view/tutorials/TutorialView.h"
+
+#include <cxxabi.h>
+#include <set>
+
+namespace {
+
+int setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
+
+// A player who comes back day after day. He sees what can be tapped, and taps it: mostly what leads on, sometimes
+// anything else. So he wins and loses, buys, asks and answers his friends, and opens one gate after the other.
+class JourneyTest : public PlayedGame {
+protected:
+    JourneyTest() {
+        setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
+        openScreen(180, 320); // a small picture is drawn fast
+    }
+
+    void playOneDay(Timers::Delay time) {
+        static constexpr const char* TROUBLES[] = {
+            "slow", "silent", "down", "wrong", "maintenance", "lost", "dialogs"};
+        if (_isStressed) {
+            single<OuterWorld>().setTrouble(TROUBLES[_random.index(std::size(TROUBLES))]);
+        }
+        _isSlow = chance(0.1);
+        Main game("");
+        game.start();
+        Timers::Delay idle = 0s;
+        for (const double end = now() + time.count(); now() < end && !HasFailure();) {
+            noteScreens();
+            if (_isStressed && chance(0.03)) {
+                doAnything(game);
+            } else if (act()) {
+                idle = 0s;
+            } else {
+                wait(200ms);
+                idle += 200ms;
+            }
+            if (idle > (_isStressed ? 60s : 8s)) { // servers may keep it waiting
+                savePicture("journey-stuck");
+                FAIL() << "nothing to tap for " << idle.count() << " ms\n" << _log.text();
+            }
+        }
+        EXPECT_EQ((_isStressed ? 0 : _log.count("ERROR")) + _log.count("FATAL"), 0u) << _log.text();
+    }
+
+    // One thing that a player would do now. False when there is nothing that he could do.
+    bool act() {
+        if (const SystemDialog* dialog = single<SystemDialogs>().current()) {
+            const auto& buttons = dialog->buttons;
+            single<SystemDialogs>().answer({.button = chance(0.8) ? buttons.back() : buttons.front()});
+            wait(500ms);
+        } else if (isShown<TutorialView>()) {
+            followTutorial();
+        } else if (isShown<StoryView>()) {
+            tap(*findOnStage<StoryView>().front());
+            _player->wait(1s);
+        } else if (isRunning() && !isShown<AbstractPopup>() && chance(0.98)) {
+            return playOn();
+        } else {
+            return tapSomeButton();
+        }
+        return true;
+    }
+
+    bool tapSomeButton() {
+        std::vector<Button*> buttons = findOnStage<Button>();
+        std::erase_if(buttons, [](const Button* button) { return !canBeTapped(*button); });
+        if (buttons.empty()) {
+            return false;
+        }
+        const bool leadsOn = chance(0.6);
+        tap(leadsOn ? *buttons.back() : *buttons[_random.index(buttons.size())]);
+        _player->wait(700ms);
+        return true;
+    }
+    static bool canBeTapped(const Button& button) {
+        Stage& stage = single<Screen>().stage();
+        const Rectangle box = button.boundsIn(stage);
+        return button.enabled() && stage.isTouchOver(button, {box.x + box.width / 2, box.y + box.height / 2});
+    }
+
+    // Takes a pair, or the tile that the wand waits for.
+    bool playOn() {
+        const GameField& field = *findOnStage<GameField>().front();
+        const auto pairs = field.gameModel().currentLayout().getSolvablePairs();
+        if (pairs.empty()) {
+            return false;
+        }
+        const TilePairVO pair = pairs[_random.index(pairs.size())];
+        for (const TileModel* tile : {pair.tile1, pair.tile2}) {
+            if (const auto view = field.getTileView(*tile)) {
+                _player->tap(*view);
+                _player->wait(300ms);
+            }
+        }
+        _player->wait(_isSlow ? 5s : 400ms);
+        return true;
+    }
+
+    void noteScreens() {
+        for (const AbstractPopup* popup : findOnStage<AbstractPopup>()) {
+            int status = 0;
+            char* const name = abi::__cxa_demangle(typeid(*popup).name(), nullptr, nullptr, &status);
+            _popups[name]++;
+            std::free(name);
+        }
+    }
+
+    double now() const { return single<EventLoop>().time().monotonicTime(); }
+
+    struct Progress {
+        int levels = 0;
+        int stars = 0;
+        std::uint32_t coins = 0;
+        std::uint32_t lives = 0;
+    };
+    // As it is stored, when the game has ended.
+    Progress readProgress() {
+        PlayersThings things(readFirstLaunch().deviceSeed);
+        HighScoresModel scores(things.db);
+        EXPECT_TRUE(playUntil([&] { return things.ready() && scores.ready(); }));
+        Progress progress{.coins = things.currency.amount(), .lives = things.energy.amount()};
+        for (int i = 0; i < LevelId::totalLevelsCount(); ++i) {
+            const int stars = scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).stars();
+            progress.levels += stars > 0;
+            progress.stars += stars;
+        }
+        return progress;
+    }
+
+    std::map<std::string, int> _popups; // that he has seen, and how often
+    const bool _isStressed = setting("STRESS", 0) != 0;
+    bool _isSlow = false; // today
+};
+
+// So many minutes a day, for so many days, from so many passed levels on:
+//
+//     DAYS=200 MINUTES=20 PASSED=0 STRESS=1 SEED=17 build/dev/tests/ui_tests --gtest_filter=JourneyTest.*
+//
+// Under stress the window turns and is put away, the game restarts, and each day the servers have another trouble.
+TEST_F(JourneyTest, LeadsFromLevelToLevel) {
+    SCOPED_TRACE("seed " + std::to_string(_seed));
+    if (const int passed = setting("PASSED", 0)) {
+        beginAfter(passed);
+    }
+    Progress before;
+    for (int day = 1; day <= setting("DAYS", 1) && !HasFailure(); ++day) {
+        _log.clear();
+        playOneDay(std::chrono::minutes(setting("MINUTES", 3)));
+        const Progress progress = readProgress();
+        std::printf("day %d: %d levels, %d stars, %u coins, %u lives, %.0f MB\n", day, progress.levels,
+            progress.stars, progress.coins, progress.lives, single<Device>().memoryInUse() / 1e6);
+        std::fflush(stdout);
+        EXPECT_GE(progress.levels, before.levels);
+        EXPECT_GE(progress.stars, before.stars);
+        EXPECT_LE(progress.lives, 5u);
+        before = progress;
+        _player->skip(std::chrono::hours(1 + _random.index(30)));
+    }
+    EXPECT_GT(before.levels, setting("PASSED", 0));
+    for (const auto& [name, count] : _popups) {
+        std::printf("%5d times %s\n", count, name.c_str());
+    }
+}
+
+} // namespace
