@@ -154,7 +154,7 @@ protected:
 TEST_F(JourneyTest, LeadsFromLevelToLevel) {
     SCOPED_TRACE("seed " + std::to_string(_seed));
     if (const int passed = setting("PASSED", 0)) {
-        beginAfter(passed);
+        storePlayer(passed);
     }
     Progress before;
     for (int day = 1; day <= setting("DAYS", 1) && !HasFailure(); ++day) {

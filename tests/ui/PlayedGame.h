@@ -34,14 +34,15 @@ protected:
         single<OuterWorld>().servers.answerTime = 0ms; // the test moves time by hand
     }
 
-    static void openScreen(int width = 360, int height = 640) { single<Screen>().open("Ember Pairs", width, height); }
-
-    // The next game is that of somebody who has played before.
-    void beginAfter(int passedLevels, const std::vector<std::string>& seenTutorials = {}) {
+    // Somebody who began with that version.
+    static void storePlayer(const char* firstVersion = "17") {
         single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
         JSONFileHelper::writeJSONFile(
-            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", "17"}, {"deviceSeed", 0.5}},
+            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", firstVersion}, {"deviceSeed", 0.5}},
             "app-storage:/firstLaunch.json");
+    }
+    void storePlayer(int passedLevels, const std::vector<std::string>& checkpoints = {}) {
+        storePlayer();
         DBService db(databaseKey(0.5));
         ASSERT_TRUE(playUntil([&db] { return db.ready(); }));
         std::vector<SqlStatement> rows;
@@ -49,14 +50,16 @@ protected:
             const int area = i < 12 ? 0 : 1 + (i - 12) / 15;
             rows.push_back(db.scores.updateScore({area, i < 12 ? i : (i - 12) % 15, 100, 1}));
         }
-        for (const std::string& tutorial : seenTutorials) {
-            rows.push_back(db.checkpoints.addCheckpoint("tutorial_" + tutorial));
+        for (const std::string& checkpoint : checkpoints) {
+            rows.push_back(db.checkpoints.addCheckpoint(checkpoint));
         }
         const auto levelNumber = std::to_string(passedLevels + 1); // should it be the first of an area
         rows.push_back(db.socialActions.updateSocialAction({"areaUnlock", levelNumber, 1, 2, 1}));
         const auto storing = db.perform(rows);
         ASSERT_TRUE(playUntil([&storing] { return storing->complete(); }));
     }
+
+    static void openScreen(int width = 360, int height = 640) { single<Screen>().open("Ember Pairs", width, height); }
 
     void wait(Timers::Delay time) {
         constexpr Timers::Delay FRAME = 20ms;
@@ -118,6 +121,12 @@ protected:
     }
     static bool isRunning() { return game() && game()->stateModel().gameState() == GameStateType::RUNNING; }
 
+    void lookAway() {
+        single<Screen>().deactivatedSignal.call();
+        wait(100ms);
+        single<Screen>().activatedSignal.call();
+    }
+
     // Whatever a player may do: mostly taps, but also a turn of the device, a look at something else, and a restart.
     void doAnything(Main& game) {
         const auto buttons = findOnStage<Button>();
@@ -126,9 +135,7 @@ protected:
         } else if (chance(0.05)) {
             chance(0.5) ? openScreen(360, 640) : openScreen(640, 360);
         } else if (chance(0.05)) {
-            single<Screen>().deactivatedSignal.call();
-            wait(100ms);
-            single<Screen>().activatedSignal.call();
+            lookAway();
         } else if (!buttons.empty() && chance(0.7)) {
             tap(*buttons[_random.index(buttons.size())]);
         } else {

@@ -86,12 +86,6 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
 
 ApplicationController::~ApplicationController() = default;
 
-void ApplicationController::pause() {
-    if (_gameController.hasGame() && _gameController.gameStateModel().gameState() == GameStateType::RUNNING) {
-        _gameController.view()->hud().pauseGameDelegate.call();
-    }
-}
-
 void ApplicationController::showApplication() {
     // That of the start-up screen, the story and the run before.
     single<EventLoop>().post({lifetime(), [] { single<Device>().returnFreeMemory(); }});

@@ -30,8 +30,8 @@ public:
     bool isInGame() const { return _state == State::GAME; }
     bool isOnMap() const { return _state == State::MAP; }
 
-    // Lets a running game wait behind its pause popup.
-    void pause();
+    // The player looks at something else.
+    void pause() { _gameController.pause(); }
 
 private:
     using Items = GameController::Items;

@@ -119,6 +119,7 @@ void GameController::buildGame() {
 
 void GameController::startLevel() {
     _round = std::make_unique<Lifetime>();
+    _pausesWhenRunning = false;
     single<GameAnimationsTracker>().clear();
     _state.setGameState(GameStateType::INITIALIZING);
     _game->model.initialize();
@@ -149,6 +150,15 @@ void GameController::restartGame(Items selectedPowerUps) {
 
 void GameController::applyStartGamePowerUps(const Items& items, bool consume) {
     _game->items.applyItems(items, consume, step(&GameController::powerUps_appliedHandler));
+}
+
+// Where a popup or a tutorial waits for him, he needs no other.
+void GameController::pause() {
+    if (_state.gameState() == GameStateType::RUNNING) {
+        hud_pauseGameHandler();
+    } else {
+        _pausesWhenRunning = !PopupsLayer::getInstance()->hasOpenPopup() && !_surroundings.tutorials.isActive();
+    }
 }
 
 // The game may be in the middle of telling its end.
@@ -213,6 +223,9 @@ void GameController::state_changedHandler() {
         _game->view->hud().unlock();
         _game->field.enableGamePlay();
         _game->model.checkForGameEnd();
+        if (std::exchange(_pausesWhenRunning, false)) {
+            hud_pauseGameHandler();
+        }
     } else {
         _game->field.disableGamePlay();
         _game->model.pause();

@@ -49,6 +49,8 @@ public:
     // The same level from its beginning, after any end.
     void restartGame(Items selectedPowerUps);
     void applyStartGamePowerUps(const Items& items, bool consume = true);
+    // The player looks at something else. The game waits for him behind its pause popup, as soon as it would run.
+    void pause();
     // The assets can stay for the next level.
     void release(bool unloadAssets = true);
 
@@ -113,5 +115,6 @@ private:
     IInventoryModel* _inventory = nullptr;
     Items _selectedPowerUps;
     std::unique_ptr<Game> _game;
+    bool _pausesWhenRunning = false;
     std::unique_ptr<Lifetime> _round = std::make_unique<Lifetime>();
 };

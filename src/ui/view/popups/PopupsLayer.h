@@ -40,6 +40,7 @@ public:
     std::shared_ptr<AbstractPopup> hideActivePopup();
 
     bool holds(const AbstractPopup& popup) const;
+    bool hasOpenPopup() const { return _openedPopup != nullptr; }
 
     // Disposes everything at once, and calls nobody back.
     void reset();

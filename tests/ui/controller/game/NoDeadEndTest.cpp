@@ -18,7 +18,6 @@
 #include "view/components/factories/FontFactory.h"
 #include "view/game/GameField.h"
 #include "view/game/GameView.h"
-#include "view/game/hud/GameHud.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/tutorials/ITutorialsController.h"
 
@@ -202,7 +201,7 @@ protected:
                 press(*any(all));
             }
         } else if (what < 0.97) {
-            _games.view()->hud().pauseGameDelegate.call(); // the phone is put away
+            _games.pause(); // the phone is put away
         } else {
             constexpr std::pair<int, int> SIZES[] = {{1080, 1920}, {1920, 1080}, {1536, 2048}, {1080, 2400}};
             const auto [width, height] = any(SIZES);

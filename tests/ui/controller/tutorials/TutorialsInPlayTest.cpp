@@ -70,9 +70,9 @@ protected:
     }
 
     // Of somebody who has played before.
-    void start(int passedLevels, int level, const std::vector<std::string>& seenTutorials = {}) {
+    void start(int passedLevels, int level, const std::vector<std::string>& checkpoints = {}) {
         _game.reset();
-        beginAfter(passedLevels, seenTutorials);
+        storePlayer(passedLevels, checkpoints);
         _game = std::make_unique<Main>("", level);
         _game->start();
     }
@@ -140,7 +140,7 @@ protected:
         } else {
             const bool comesLater = moment.trigger == TutorialsTriggers::FIRST_QUEST_COMPLETED;
             start(moment.passedLevels, comesOnMap ? 0 : moment.level,
-                comesLater ? std::vector<std::string>{"questsIntro"} : std::vector<std::string>());
+                comesLater ? std::vector<std::string>{"tutorial_questsIntro"} : std::vector<std::string>());
         }
         for (int step = 0; step < 400 && !hasBegun(moment.tutorial); ++step) {
             approach(moment.trigger);

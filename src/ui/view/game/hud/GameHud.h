@@ -24,7 +24,7 @@ public:
     GameHud(const GameViewModels& models, ComponentsFactory& factory);
     ~GameHud() override;
 
-    Delegate<> pauseGameDelegate; // the player pauses, or leaves the game for another program
+    Delegate<> pauseGameDelegate;
     Delegate<> onBoosterAppliedDelegate;
 
     GameHudTimerPanel& constraintPanel() const { return *_constraintPanel; }
