@@ -8,6 +8,7 @@
 #include "display/TextField.h"
 #include "display/Texture.h"
 #include "display/TouchEvent.h"
+#include "runtime/Device.h"
 #include "runtime/Single.h"
 #include "runtime/Text.h"
 
@@ -148,9 +149,18 @@ void SystemDialogView::addInput() {
     }
     constexpr double HEIGHT = 400;
     constexpr double SIDE = 44;
-    put(PADDING, _y, create<RoundedBox>(INNER, HEIGHT, RoundedBox::Style{28, WHITE, 6, BLUE}));
-    const auto window = put(PADDING + SIDE, _y + 32, create<Container>());
+    const auto box = put(PADDING, _y, create<Container>());
+    box->addChild(create<RoundedBox>(INNER, HEIGHT, RoundedBox::Style{28, WHITE, 6, BLUE}));
+    box->touchSignal().addFunction({lifetime(), [this, box = box.get()](TouchEvent& event) {
+                                        if (const Touch* const touch = event.tap(*box)) {
+                                            focus(-1);
+                                            moveCaret(touch->position(*_inputField));
+                                        }
+                                    }});
+    const auto window = create<Container>();
+    window->setPosition(SIDE, 32);
     window->setClip(Rectangle{0, 0, INNER - SIDE, HEIGHT - 32 - 80});
+    box->addChild(window);
     _inputField = create<TextField>(INNER - 2 * SIDE, 10);
     _inputField->setSystemFont(62);
     _inputField->setColor(INK);
@@ -320,7 +330,7 @@ void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
     const bool typing = _inputField && _focused < 0;
     switch (key.code) {
     case Keyboard::ENTER:
-        if (typing && !_dialog.input->password && _dialog.input->keys == SystemDialog::Keys::TEXT) {
+        if (typing && typesLines()) {
             type("\n");
         } else {
             answer(_buttons[typing ? buttons - 1 : _focused].label);
@@ -328,11 +338,6 @@ void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
         break;
     case Keyboard::ESCAPE:
         answer(buttons > 1 ? _buttons.front().label : "");
-        break;
-    case Keyboard::BACKSPACE:
-        if (typing) {
-            eraseCharacter();
-        }
         break;
     case Keyboard::TAB: // through the buttons, and back to the text where there is one
         focus(_focused + 1 < buttons ? _focused + 1 : _inputField ? -1 : 0);
@@ -352,6 +357,54 @@ void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
     default:
         break;
     }
+    if (typing) {
+        editTyped(key);
+    }
+}
+
+void SystemDialogView::editTyped(KeyEvent key) {
+    const Rectangle caret = _carets[_caretIndex];
+    const double line = caret.y + caret.height / 2;
+    const bool atEnd = _caretIndex + 1 == _carets.size();
+    switch (key.code) {
+    case Keyboard::BACKSPACE:
+        if (_caretIndex > 0) {
+            replaceTyped(_caretIndex - 1, 1, {});
+        }
+        break;
+    case Keyboard::DELETE:
+        if (!atEnd) {
+            replaceTyped(_caretIndex, 1, {});
+        }
+        break;
+    case Keyboard::LEFT:
+        _caretIndex -= _caretIndex > 0;
+        showCaret();
+        break;
+    case Keyboard::RIGHT:
+        _caretIndex += !atEnd;
+        showCaret();
+        break;
+    case Keyboard::UP:
+        moveCaret({caret.x, line - caret.height});
+        break;
+    case Keyboard::DOWN:
+        moveCaret({caret.x, line + caret.height});
+        break;
+    case Keyboard::HOME:
+        moveCaret({0, line});
+        break;
+    case Keyboard::END:
+        moveCaret({INNER, line});
+        break;
+    case 'V':
+        if (key.ctrl) {
+            paste();
+        }
+        break;
+    default:
+        break;
+    }
 }
 
 void SystemDialogView::keyboard_typedHandler(const std::string& text) {
@@ -359,30 +412,55 @@ void SystemDialogView::keyboard_typedHandler(const std::string& text) {
     type(text);
 }
 
+bool SystemDialogView::typesLines() const {
+    return !_dialog.input->password && _dialog.input->keys == SystemDialog::Keys::TEXT;
+}
+
 void SystemDialogView::type(const std::string& text) {
-    _answer.text = cutText(_answer.text + text, _dialog.input->maxLength);
-    showInput();
+    const std::size_t room = _dialog.input->maxLength - utf16Units(_answer.text).size();
+    replaceTyped(_caretIndex, 0, decodeUtf8(cutText(text, room)));
 }
 
-void SystemDialogView::eraseCharacter() {
-    std::u32string characters = decodeUtf8(_answer.text);
-    if (!characters.empty()) {
-        characters.pop_back();
-        _answer.text = encodeUtf8(characters);
-        showInput();
-    }
+void SystemDialogView::paste() {
+    std::string text = single<Device>().textOfClipboard();
+    std::erase_if(text, [this](unsigned char byte) { return byte < ' ' && !(byte == '\n' && typesLines()); });
+    type(text);
 }
 
-void SystemDialogView::showInput() {
+void SystemDialogView::replaceTyped(std::size_t begin, std::size_t count, const std::u32string& characters) {
+    std::u32string typed = decodeUtf8(_answer.text);
+    typed.replace(begin, count, characters);
+    _answer.text = encodeUtf8(typed);
+    _caretIndex = begin + characters.size();
+    showTyped();
+}
+
+void SystemDialogView::showTyped() {
     const SystemDialog::Input& input = *_dialog.input;
     _inputField->setText(
         input.password ? encodeUtf8(std::u32string(decodeUtf8(_answer.text).size(), U'\u2022')) : _answer.text);
     _inputLength->setText(std::to_string(utf16Units(_answer.text).size()) + " / " + std::to_string(input.maxLength));
-    const Rectangle end = _inputField->endOfText();
-    const double hidden = std::max(0.0, end.bottom() - _inputField->parent()->clip()->height);
+    _carets = _inputField->carets();
+    showCaret();
+}
+
+void SystemDialogView::moveCaret(Point point) {
+    const auto distance = [point](const Rectangle& caret) {
+        return std::pair(std::abs(caret.y + caret.height / 2 - point.y), std::abs(caret.x - point.x));
+    };
+    _caretIndex = static_cast<std::size_t>(std::ranges::min_element(_carets, {}, distance) - _carets.begin());
+    showCaret();
+}
+
+// The text moves no further than it must for the caret to be seen.
+void SystemDialogView::showCaret() {
+    const Rectangle& caret = _carets[_caretIndex];
+    const double room = _inputField->parent()->clip()->height;
+    const double hidden = std::min(
+        std::clamp(-_inputField->y(), caret.bottom() - room, caret.y), std::max(0.0, _carets.back().bottom() - room));
     _inputField->setY(-hidden);
-    _caret->setPosition(end.x + 4, end.y - hidden);
-    _caret->setHeight(end.height);
+    _caret->setPosition(caret.x + 4, caret.y - hidden);
+    _caret->setHeight(caret.height);
 }
 
 void SystemDialogView::selectRow(int row) {

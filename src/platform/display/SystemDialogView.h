@@ -48,10 +48,16 @@ private:
 
     void screen_resizedHandler();
     void keyboard_pressedHandler(KeyEvent key);
+    void editTyped(KeyEvent key);
     void keyboard_typedHandler(const std::string& text);
+    bool typesLines() const; // and not a word
     void type(const std::string& text);
-    void eraseCharacter();
-    void showInput();
+    void paste();
+    void replaceTyped(std::size_t begin, std::size_t count, const std::u32string& characters);
+    void showTyped();
+    // To the nearest place in the text.
+    void moveCaret(Point point);
+    void showCaret();
     void selectRow(int row);
     void focus(int button);
     void answer(const std::string& button);
@@ -63,6 +69,8 @@ private:
     double _y = 0; // where the next part of the card begins
     std::shared_ptr<TextField> _inputField;
     std::shared_ptr<TextField> _inputLength;
+    std::vector<Rectangle> _carets; // where it can stand
+    std::size_t _caretIndex = 0;
     std::shared_ptr<Quad> _caret;
     std::vector<Row> _rows;
     std::vector<Button> _buttons;

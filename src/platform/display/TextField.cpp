@@ -45,9 +45,9 @@ Rectangle TextField::textBounds() const {
     return bounds;
 }
 
-Rectangle TextField::endOfText() const {
+std::vector<Rectangle> TextField::carets() const {
     layOut();
-    return _layout.end();
+    return TextLayout(decodeUtf8(_text), *_font, _shownSize, _width, _wordWrap, true).carets();
 }
 
 Rectangle TextField::boundsAfter(const Matrix& transform) const {

@@ -44,8 +44,9 @@ public:
     // What the characters cover, in the field's coordinates.
     Rectangle textBounds() const;
 
-    // Where the next character would stand in a text that begins at the left: a line that has no width.
-    Rectangle endOfText() const;
+    // Where a caret stands before each character of a text that begins at the left, and behind the last one: lines
+    // without a width.
+    std::vector<Rectangle> carets() const;
 
     Rectangle boundsAfter(const Matrix& transform) const override;
     DisplayObject* hitTest(Point point) override;

@@ -34,7 +34,9 @@ std::vector<FriBidiLevel> findLevels(std::u32string_view paragraph) {
 
 } // namespace
 
-TextLayout::TextLayout(std::u32string_view text, BitmapFont& font, double size, double width, bool wordWrap) {
+TextLayout::TextLayout(
+    std::u32string_view text, BitmapFont& font, double size, double width, bool wordWrap, bool typed)
+    : _typed(typed) {
     const Scale scale{size / font.size(), font};
     const double room = wordWrap ? (width + ROUNDING) / scale.factor : std::numeric_limits<double>::infinity();
     while (true) {
@@ -121,9 +123,12 @@ void TextLayout::addParagraph(std::vector<Piece> pieces, const Scale& scale, dou
             }
         }
     }
-    const bool fromTheRight = !pieces.empty() && pieces.front().level % 2 != 0;
     addLine({pieces.data() + line, pieces.size() - line}, scale);
-    _end = {fromTheRight ? 0 : pen * scale.factor, (_lines.size() - 1) * scale.lineHeight(), 0, scale.lineHeight()};
+    if (_typed) {
+        const bool fromTheRight = !pieces.empty() && pieces.front().level % 2 != 0;
+        _carets.push_back(
+            {fromTheRight ? 0 : pen * scale.factor, (_lines.size() - 1) * scale.lineHeight(), 0, scale.lineHeight()});
+    }
 }
 
 std::size_t TextLayout::countFitting(const Piece& piece, BitmapFont& font, double room) {
@@ -144,12 +149,13 @@ void TextLayout::tear(std::vector<Piece>& pieces, std::size_t index, std::size_t
     pieces.insert(pieces.begin() + static_cast<std::ptrdiff_t>(index) + 1, std::move(rest));
 }
 
-void TextLayout::addLine(std::span<const Piece> pieces, const Scale& scale) {
+void TextLayout::addLine(std::span<Piece> pieces, const Scale& scale) {
     const double top = _lines.size() * scale.lineHeight() + scale.font.offsetY() * scale.factor;
     _lines.push_back(_glyphs.size());
     double pen = 0;
-    for (const Piece* const piece : inDrawingOrder(pieces)) {
+    for (Piece* const piece : inDrawingOrder(pieces)) {
         pen += piece != &pieces.front() ? piece->kerning : 0;
+        piece->pen = pen;
         for (const auto& [glyph, start] : piece->glyphs.glyphs) {
             if (glyph->texture) {
                 const Texture& texture = *glyph->texture;
@@ -160,16 +166,33 @@ void TextLayout::addLine(std::span<const Piece> pieces, const Scale& scale) {
         }
         pen += piece->glyphs.advance;
     }
+    if (_typed) {
+        addCarets(pieces, scale);
+    }
+}
+
+void TextLayout::addCarets(std::span<const Piece> pieces, const Scale& scale) {
+    double end = 0; // of the piece before, for the blanks that end a line and are not drawn
+    for (const Piece& piece : pieces) {
+        const bool fromTheRight = piece.level % 2 != 0;
+        const double pen = piece.blank && !fromTheRight ? end : piece.pen;
+        for (std::size_t i = 0; i < piece.text.size(); ++i) {
+            const double passed = scale.font.set(piece.text.substr(0, i), fromTheRight).advance;
+            const double x = pen + (fromTheRight ? piece.glyphs.advance - passed : passed);
+            _carets.push_back({x * scale.factor, (_lines.size() - 1) * scale.lineHeight(), 0, scale.lineHeight()});
+        }
+        end = pen + piece.glyphs.advance;
+    }
 }
 
 // All is drawn from left to right, so what is read from the right is turned round, the deepest first.
-std::vector<const TextLayout::Piece*> TextLayout::inDrawingOrder(std::span<const Piece> pieces) {
+std::vector<TextLayout::Piece*> TextLayout::inDrawingOrder(std::span<Piece> pieces) {
     while (!pieces.empty() && pieces.back().blank) {
         pieces = pieces.first(pieces.size() - 1);
     }
-    std::vector<const Piece*> order;
+    std::vector<Piece*> order;
     int deepest = 0;
-    for (const Piece& piece : pieces) {
+    for (Piece& piece : pieces) {
         order.push_back(&piece);
         deepest = std::max(deepest, piece.level);
     }

@@ -19,12 +19,15 @@ public:
     };
 
     TextLayout() = default;
-    TextLayout(std::u32string_view text, BitmapFont& font, double size, double width, bool wordWrap = true);
+    // A typed text knows its carets.
+    TextLayout(std::u32string_view text, BitmapFont& font, double size, double width, bool wordWrap = true,
+        bool typed = false);
 
     const std::vector<PlacedGlyph>& glyphs() const { return _glyphs; }
     double height() const { return _height; }
-    // Where the next character would stand, before the lines were aligned: it has no width.
-    const Rectangle& end() const { return _end; }
+    // Where a caret stands before each character, and behind the last one: lines without a width. Those of a text that
+    // begins at the left.
+    const std::vector<Rectangle>& carets() const { return _carets; }
     // Whether no word had to be torn apart and no character sticks out.
     bool fits() const { return _fits; }
 
@@ -39,6 +42,7 @@ private:
         bool blank;
         GlyphRun glyphs = {};
         double kerning = 0; // to the piece before
+        double pen = 0; // where it stands in its line
     };
     // Pieces are measured at the font's own size.
     struct Scale {
@@ -48,16 +52,18 @@ private:
     };
 
     void addParagraph(std::vector<Piece> pieces, const Scale& scale, double room);
-    void addLine(std::span<const Piece> pieces, const Scale& scale);
+    void addLine(std::span<Piece> pieces, const Scale& scale);
+    void addCarets(std::span<const Piece> pieces, const Scale& scale);
     static std::vector<Piece> split(std::u32string_view paragraph, BitmapFont& font);
     // How many of its characters have room.
     static std::size_t countFitting(const Piece& piece, BitmapFont& font, double room);
     static void tear(std::vector<Piece>& pieces, std::size_t index, std::size_t count, BitmapFont& font);
-    static std::vector<const Piece*> inDrawingOrder(std::span<const Piece> pieces);
+    static std::vector<Piece*> inDrawingOrder(std::span<Piece> pieces);
 
     std::vector<PlacedGlyph> _glyphs;
     std::vector<std::size_t> _lines; // the first glyph of each
     double _height = 0;
-    Rectangle _end;
+    std::vector<Rectangle> _carets;
+    bool _typed = false;
     bool _fits = true;
 };

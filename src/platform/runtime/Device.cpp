@@ -1,5 +1,7 @@
 #include "runtime/Device.h"
 
+#include "runtime/Text.h"
+
 #include <SDL.h>
 #include <fstream>
 #include <memory>
@@ -62,6 +64,11 @@ std::string Device::storageFolder() const {
 }
 
 void Device::copyToClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
+std::string Device::textOfClipboard() const {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    return text ? textOf(text.get()) : "";
+}
 
 void Device::openUrl(const std::string& url) {
     // It may come from a server, and ends as an argument of a program that opens files too.

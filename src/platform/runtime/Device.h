@@ -28,6 +28,7 @@ public:
     std::string storageFolder() const;
 
     virtual void copyToClipboard(const std::string& text);
+    virtual std::string textOfClipboard() const;
     // Outside the game: pages of the web and of app stores, nothing else.
     virtual void openUrl(const std::string& url);
 

@@ -9,7 +9,7 @@
 namespace {
 
 int codeOf(SDL_Keycode key) {
-    if (key < 0x80) {
+    if (key < SDLK_DELETE) {
         return std::toupper(key); // with escape, enter, tab, backspace and the blank among them
     }
     if (key >= SDLK_F1 && key <= SDLK_F12) {
@@ -23,6 +23,10 @@ int codeOf(SDL_Keycode key) {
         return Keyboard::ESCAPE;
     case SDLK_KP_ENTER:
         return Keyboard::ENTER;
+    case SDLK_END:
+        return Keyboard::END;
+    case SDLK_HOME:
+        return Keyboard::HOME;
     case SDLK_LEFT:
         return Keyboard::LEFT;
     case SDLK_UP:
@@ -31,6 +35,8 @@ int codeOf(SDL_Keycode key) {
         return Keyboard::RIGHT;
     case SDLK_DOWN:
         return Keyboard::DOWN;
+    case SDLK_DELETE:
+        return Keyboard::DELETE;
     case SDLK_KP_0:
         return 96;
     case SDLK_KP_MULTIPLY:

@@ -20,10 +20,13 @@ public:
     static constexpr int TAB = 9;
     static constexpr int ENTER = 13;
     static constexpr int ESCAPE = 27; // also a phone's key that leads back
+    static constexpr int END = 35;
+    static constexpr int HOME = 36;
     static constexpr int LEFT = 37;
     static constexpr int UP = 38;
     static constexpr int RIGHT = 39;
     static constexpr int DOWN = 40;
+    static constexpr int DELETE = 46;
 
     Keyboard();
 

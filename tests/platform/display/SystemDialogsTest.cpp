@@ -1,5 +1,6 @@
 #include "display/SystemDialogs.h"
 #include "display/Screen.h"
+#include "runtime/Device.h"
 #include "runtime/Keyboard.h"
 #include "runtime/Single.h"
 #include "support/ManualLoop.h"
@@ -100,6 +101,33 @@ TEST_F(SystemDialogsTest, TakesTypedText) {
     type("да!");
     press({Keyboard::TAB, Keyboard::ENTER});
     EXPECT_EQ(takeAnswers(), "[Send|Hi Zo\nда|0]");
+}
+
+TEST_F(SystemDialogsTest, EditsTheTextAtTheCaret) {
+    struct DeviceWithClipboard : Device {
+        std::string textOfClipboard() const override { return "1\r\n\a2"; }
+    };
+    setSingle<Device>(std::make_unique<DeviceWithClipboard>());
+    using K = Keyboard;
+    const std::pair<std::vector<KeyEvent>, std::string> cases[] = {
+        {{{K::RIGHT}}, "ab\ncd e*"},
+        {{{K::LEFT}, {K::LEFT}}, "ab\ncd* e"},
+        {{{K::HOME}}, "ab\n*cd e"},
+        {{{K::UP}}, "ab*\ncd e"}, // where the upper line is shorter
+        {{{K::UP}, {K::HOME}, {K::LEFT}, {K::DOWN}}, "ab\n*cd e"},
+        {{{K::UP}, {K::END}, {K::DELETE}}, "ab*cd e"},
+        {{{K::HOME}, {K::BACKSPACE}}, "ab*cd e"},
+        {{{K::HOME}, {'V', true}}, "ab\n1\n2*cd e"},
+    };
+    for (const auto& [keys, text] : cases) {
+        show({.title = "Report", .input = SystemDialog::Input{.text = "ab\ncd e"}, .buttons = {"Send"}});
+        for (const KeyEvent& key : keys) {
+            single<Keyboard>().press(key);
+        }
+        single<Keyboard>().typedSignal.call("*");
+        press({Keyboard::TAB, Keyboard::ENTER});
+        EXPECT_EQ(takeAnswers(), "[Send|" + text + "|0]");
+    }
 }
 
 TEST_F(SystemDialogsTest, LetsChooseARow) {

@@ -4,6 +4,7 @@
 #include "display/Texture.h"
 #include "support/printGeometry.h"
 
+#include <cmath>
 #include <gtest/gtest.h>
 #include <map>
 
@@ -83,6 +84,14 @@ TEST_F(TextFieldTest, WritesSomeScriptsFromTheRight) {
         drawn += letters[glyph.texture];
     }
     EXPECT_EQ(drawn, "BAC");
+}
+
+TEST_F(TextFieldTest, KnowsWhereACaretStands) {
+    std::string places;
+    for (const Rectangle& caret : makeField(40, 100, "ab  cde\n\nf ")->carets()) {
+        places += std::to_string(std::lround(caret.x)) + "," + std::to_string(std::lround(caret.y)) + " ";
+    }
+    EXPECT_EQ(places, "0,0 10,0 20,0 30,0 0,12 10,12 20,12 30,12 0,24 0,36 10,36 20,36 ");
 }
 
 TEST_F(TextFieldTest, AlignsTheLinesInTheBox) {
