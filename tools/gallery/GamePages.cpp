@@ -88,7 +88,7 @@ struct Run {
         }
     }
 
-    ApplicationService services{{}, {.deviceSeed = 0.5}};
+    ApplicationService services{{}, {}};
     ApplicationModel model{services};
     ComponentsFactory factory{model};
     NoTutorials tutorials;

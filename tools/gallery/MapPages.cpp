@@ -40,7 +40,7 @@ struct Progress {
         }
     }
 
-    ApplicationService services{ApplicationStartupConfig(), FirstLaunch()};
+    ApplicationService services{{}, {}};
     ApplicationModel model{services};
     ComponentsFactory factory{model};
 };
@@ -199,18 +199,18 @@ std::vector<PageEntry> listMapPages() {
     };
     constexpr double HALF_AN_HOUR = 1'800'000;
     std::vector<PageEntry> pages{
-        {"map parts", [] { return create<MapPartsPage>(); }},
-        {"map gate", [] { return create<MapPage>(27); }},
-        areaPopup("area locked", 0, HALF_AN_HOUR, createLockPopup),
-        areaPopup("area helped", 2, HALF_AN_HOUR, createLockPopup),
-        areaPopup("area for coins", 0, {}, createLockPopup),
-        areaPopup("area unlocked", 0, {}, createUnlockedPopup),
-        areaPopup("area shared", 0, {}, createSharePopup),
-        areaPopup("area reached", 0, {}, createActivatePopup),
+        {"map-parts", [] { return create<MapPartsPage>(); }},
+        {"map-gate", [] { return create<MapPage>(27); }},
+        areaPopup("area-locked", 0, HALF_AN_HOUR, createLockPopup),
+        areaPopup("area-helped", 2, HALF_AN_HOUR, createLockPopup),
+        areaPopup("area-for-coins", 0, {}, createLockPopup),
+        areaPopup("area-unlocked", 0, {}, createUnlockedPopup),
+        areaPopup("area-shared", 0, {}, createSharePopup),
+        areaPopup("area-reached", 0, {}, createActivatePopup),
     };
     // In the middle of each area.
     for (unsigned area = 0; area < MapAssetsBundle::AREAS_COUNT; ++area) {
-        pages.push_back({"map area " + std::to_string(area + 1),
+        pages.push_back({"map-area-" + std::to_string(area + 1),
             [area] { return create<MapPage>(5 + 15 * static_cast<int>(area)); }});
     }
     return pages;

@@ -1,6 +1,8 @@
 #include "Page.h"
 
 #include "assets/ManualLoader.h"
+#include "runtime/EventLoop.h"
+#include "runtime/Single.h"
 #include "view/screens/StartupScreenView.h"
 
 namespace {
@@ -22,7 +24,9 @@ public:
 
 private:
     LoadingPage(std::shared_ptr<StartupScreenView> screen, bool withStory) : ScreenPage(screen) {
-        const auto showProgress = [this, screen = screen.get(), withStory] {
+        bool loaded = false;
+        const auto showProgress = [this, &loaded, screen = screen.get(), withStory] {
+            loaded = true;
             screen->follow(_loader);
             _loader.setLoadedDataSize(62);
             if (withStory) {
@@ -30,6 +34,9 @@ private:
             }
         };
         screen->load({lifetime(), showProgress});
+        while (!loaded) {
+            single<EventLoop>().turn();
+        }
     }
 
     ManualLoader _loader{100};

@@ -52,7 +52,7 @@ struct Customer {
     }
 
     OuterWorld& world = single<OuterWorld>();
-    ApplicationService services{{}, {.deviceSeed = 0.5}};
+    ApplicationService services{{}, {}};
     ApplicationModel model{services};
     ComponentsFactory factory{model};
 };

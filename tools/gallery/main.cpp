@@ -1,3 +1,4 @@
+#include "ContactSheets.h"
 #include "FatalErrorPopup.h"
 #include "LastResortErrorPopup.h"
 #include "Page.h"
@@ -28,8 +29,9 @@
 
 namespace {
 
-std::vector<PageEntry> listPages() {
-    std::vector<PageEntry> pages = {
+// What the screens are made of.
+std::vector<PageEntry> listParts() {
+    return {
         {"sprites", createSpritesPage},
         {"texts", createTextsPage},
         {"touches", createTouchesPage},
@@ -43,17 +45,23 @@ std::vector<PageEntry> listPages() {
         {"icons", createIconsPage},
         {"widgets", createWidgetsPage},
     };
-    std::ranges::copy(listStartPages(), std::back_inserter(pages));
-    std::ranges::copy(listGamePages(), std::back_inserter(pages));
-    std::ranges::copy(listPopupPages(), std::back_inserter(pages));
-    std::ranges::copy(listStorePages(), std::back_inserter(pages));
+}
+
+// What players see: screens, popups and system dialogs.
+std::vector<PageEntry> listScreens() {
+    std::vector<PageEntry> pages;
+    for (const auto& list : {listStartPages(), listGamePages(), listPopupPages(), listStorePages(), listMapPages(),
+             listSocialPages(), listFriendsPages()}) {
+        std::ranges::copy(list, std::back_inserter(pages));
+    }
     for (const auto& [name, dialog] : listDialogs()) {
         pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
     }
-    std::ranges::copy(listMapPages(), std::back_inserter(pages));
-    std::ranges::copy(listSocialPages(), std::back_inserter(pages));
-    std::ranges::copy(listFriendsPages(), std::back_inserter(pages));
-    const auto animationsBegin = static_cast<std::ptrdiff_t>(pages.size());
+    return pages;
+}
+
+std::vector<PageEntry> listAnimations() {
+    std::vector<PageEntry> pages;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(single<Files>().location("assets"))) {
         const std::string path = entry.path();
         const auto ending = path.find("_skeleton.xml");
@@ -63,10 +71,27 @@ std::vector<PageEntry> listPages() {
             pages.push_back({files.substr(files.rfind('/') + 1), [files] { return createAnimationsPage(files); }});
         }
     }
-    std::sort(
-        pages.begin() + animationsBegin, pages.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
+    std::ranges::sort(pages, {}, &PageEntry::name);
     return pages;
 }
+
+std::vector<PageEntry> listPages() {
+    std::vector<PageEntry> pages;
+    for (const auto& list : {listParts(), listScreens(), listAnimations()}) {
+        std::ranges::copy(list, std::back_inserter(pages));
+    }
+    return pages;
+}
+
+// The screens with the longest texts for their room.
+constexpr std::string_view WORDY_SCREENS[] = {"menu", "level-start", "level-retry", "level-won", "level-no-moves",
+    "level-no-time", "level-pause", "level-reshuffle", "level-wand", "level-stuck", "quests", "daily-chest",
+    "hunt-start", "hunt-lost", "hunt-won", "popup-question", "popup-figure", "popup-quit", "popup-farewell",
+    "popup-error", "store-deals", "store-coins", "too-few-coins", "buy-item", "buy-items", "refill-lives",
+    "area-locked", "area-for-coins", "area-unlocked", "area-reached", "friends-ask", "friends-invite", "friends-area",
+    "messages", "messages-not-connected", "connect", "connect-reward", "tutorial-tile", "tutorial-goals",
+    "tutorial-free-tiles", "tutorial-hammer", "tutorial-wand", "tutorial-gift", "tutorial-moves",
+    "tutorial-pictures"};
 
 // Shows a developer what went wrong, in a popup if that is possible.
 class ErrorHandler : public Disposable {
@@ -74,6 +99,8 @@ public:
     ErrorHandler() {
         single<UncaughtErrors>().setHandler(Callback<const Error&>::to<&ErrorHandler::uncaughtErrorHandler>(this));
     }
+
+    bool shown() const { return _shown; }
 
 private:
     void uncaughtErrorHandler(const Error& error) {
@@ -93,6 +120,20 @@ private:
 
     bool _shown = false;
 };
+
+void load(const std::vector<ILoader*>& bundles) {
+    BundlesLoader loader(bundles);
+    loader.load();
+    while (!loader.isLoadingComplete()) {
+        single<EventLoop>().turn();
+    }
+}
+
+void loadTexts(const std::string& language) {
+    Assets::strings().unload();
+    Assets::strings().setLanguageKey(language);
+    load({&Assets::strings()});
+}
 
 // Shows one page at a time. A tap on the name at the top leads to the next.
 class Gallery : public Disposable {
@@ -128,21 +169,68 @@ public:
         arrange();
     }
 
-    // Each as it is after so many seconds.
+    // Each page as it is after so many seconds.
     void savePictures(const std::filesystem::path& folder, double seconds) {
-        constexpr double FRAME = 0.02;
         std::filesystem::create_directories(folder);
-        for (std::size_t i = 0; i < _pages.size(); ++i) {
-            show(i);
-            for (double time = 0; time < seconds; time += FRAME) {
-                single<FrameClock>().advance(FRAME);
-            }
-            _screen.picture().savePng(folder / (_pages[i].name + ".png"));
-            single<EventLoop>().turn(); // frees the page before
+        for (const PageEntry& page : _pages) {
+            show(page.name);
+            play(seconds);
+            picture().savePng(folder / (page.name + ".png"));
         }
     }
 
+    // All screens side by side.
+    void saveSheets(const std::filesystem::path& folder, double seconds) {
+        ContactSheets sheets(folder);
+        for (const PageEntry& page : listScreens()) {
+            addTo(sheets, page.name, seconds);
+        }
+        sheets.save();
+    }
+
+    // The wordiest screens, a row for each and a column for each language.
+    void saveLanguages(const std::filesystem::path& folder, double seconds) {
+        constexpr const char* LANGUAGES[] = {"de", "en", "es", "fr", "it", "pt", "tr"};
+        ContactSheets sheets(folder, std::size(LANGUAGES));
+        for (const std::string_view name : WORDY_SCREENS) {
+            for (const char* language : LANGUAGES) {
+                loadTexts(language);
+                addTo(sheets, std::string(name), seconds);
+            }
+        }
+        sheets.save();
+    }
+
 private:
+    void addTo(ContactSheets& sheets, const std::string& name, double seconds) {
+        show(name);
+        play(seconds);
+        const Bitmap page = picture();
+        _page->setVisible(false);
+        _title->setY(0);
+        sheets.add(page, _screen.picture());
+    }
+
+    // Goes on faster than a player sees it.
+    static void play(double seconds) {
+        constexpr double FRAME = 0.02;
+        auto& loop = single<EventLoop>();
+        loop.setRendering(false);
+        for (double time = 0; time < seconds; time += FRAME) {
+            single<FrameClock>().advance(FRAME);
+            loop.turn();
+        }
+        loop.setRendering(true);
+    }
+
+    // Without the page's name.
+    Bitmap picture() {
+        _title->setVisible(false);
+        Bitmap picture = _screen.picture();
+        _title->setVisible(true);
+        return picture;
+    }
+
     void title_touchHandler(TouchEvent& event) {
         if (event.touch(*_title, TouchPhase::ENDED)) {
             show((_index + 1) % _pages.size());
@@ -166,15 +254,9 @@ void loadAssets(const std::string& language) {
     single<Files>().setInstallFolder(INSTALL_FOLDER);
     StageHelper::init({768});
     single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = StageHelper::scaleFactor()};
-    if (!language.empty()) {
-        Assets::strings().setLanguageKey(language);
-    }
-    BundlesLoader loader({&Assets::preloaded(), &Assets::strings(), &Assets::fonts(), &Assets::common(),
-        &Assets::mobileCommon(), &Assets::game(), &Assets::map()});
-    loader.load();
-    while (!loader.isLoadingComplete()) {
-        single<EventLoop>().turn();
-    }
+    loadTexts(language.empty() ? "en" : language);
+    load({&Assets::preloaded(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game(),
+        &Assets::map()});
     auto& fonts = single<FontFactory>();
     fonts.registerSpecialFont(*Assets::common().textures.guiAtlas.get(), FontFactory::BLUE_SMALL_FONT);
     fonts.registerSpecialFont(*Assets::common().textures.guiAtlas.get(), FontFactory::RED_BIG_FONT);
@@ -182,11 +264,13 @@ void loadAssets(const std::string& language) {
     fonts.registerSpecialFont(*Assets::game().textures.tiles.game_tiles.get(), FontFactory::GAME_POINTS_FONT);
 }
 
-constexpr double SECONDS_BEFORE_PICTURES = 0.5; // some animations begin with nothing
-
-// gallery [page] [start options], or "gallery all" to save a picture of each page: after --seconds, in the folder
-// that --screenshot names.
-void run(int argc, char** argv) {
+// gallery [page] [start options], or one of these in place of the page, for pictures in the folder that --screenshot
+// names, each as it is after --seconds:
+//   all        of each page
+//   sheets     of all screens, small and side by side
+//   languages  of the wordiest screens in each language
+// False when an error was shown.
+bool run(int argc, char** argv) {
     const bool pageNamed = argc > 1 && argv[1][0] != '-';
     const std::string page = pageNamed ? argv[1] : "sprites";
     const StartOptions options(argc - pageNamed, argv + pageNamed);
@@ -197,21 +281,28 @@ void run(int argc, char** argv) {
     loadAssets(options.language);
     const ErrorHandler errorHandler;
     Gallery gallery;
+    const std::string folder = options.screenshot.empty() ? "gallery" : options.screenshot;
+    const double seconds = options.seconds > 0 ? options.seconds : 2;
     if (page == "all") {
-        gallery.savePictures(options.screenshot.empty() ? "gallery" : options.screenshot,
-            options.seconds > 0 ? options.seconds : SECONDS_BEFORE_PICTURES);
+        gallery.savePictures(folder, seconds);
+    } else if (page == "sheets") {
+        gallery.saveSheets(folder, seconds);
+    } else if (page == "languages") {
+        gallery.saveLanguages(folder, seconds);
     } else {
         gallery.show(page);
         screen.play(options);
     }
+    return !errorHandler.shown();
 }
 
 } // namespace
 
 int main(int argc, char** argv) {
     try {
-        run(argc, argv);
+        const bool whole = run(argc, argv);
         disposeSingles();
+        return whole ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;
