@@ -47,6 +47,7 @@ bool AbstractFriendsPopup::addPermissionView(ComponentsFactory& factory) {
     }
     const auto panel = addPanel();
     view->buttonDelegate.addFunction({lifetime(), [this] { permissionView_buttonHandler(); }});
+    view->setDescriptionColor(TextFactory::BROWN_DARK_COLOR); // it lies on the light panel
     view->setRect({MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
     panel->addChild(view);
     return true;
