@@ -2,6 +2,7 @@
 
 #include "model/levels/AreaModel.h"
 #include "runtime/Numbers.h"
+#include "tracking/ActionsTrackerHelperStorage.h"
 #include "tracking/TrackingAction.h"
 #include "util/Clock.h"
 
@@ -20,6 +21,7 @@ struct LevelsAreaUnlockUiTrackingAction : TrackingAction {
 struct LevelsAreaUnlockedTrackingAction : TrackingAction {
     LevelsAreaUnlockedTrackingAction(const AreaLockModel& lock, std::optional<double> unlockForFreeAt)
         : TrackingAction{"levels_area_unlocked", "Levels", "Area_Unlocked",
-              util::sprintf("area_unlocked_%d_%s", lock.area().index() + 1, *lock.unlockedWith()),
+              util::sprintf("area_unlocked_%d_%s_%s", lock.area().index() + 1, ActionsTrackerHelperStorage::dsi(),
+                  *lock.unlockedWith()),
               LevelsAreaUnlockUiTrackingAction::secondsUntil(unlockForFreeAt)} {}
 };

@@ -49,7 +49,8 @@ void MapAreasList::setPosition(double position) {
 void MapAreasList::focus(int item, double y, const FocusOptions& options) {
     endFocus();
     removeTweens(*this);
-    _focus = {item, y, options.onFocused};
+    _focus = {item, y};
+    _onFocused = options.onFocused;
     setTouchable(false);
     if (options.fromAbove && item > 0) {
         setPosition(positionOf(item - 1, itemHeight() / 2));
@@ -65,7 +66,7 @@ void MapAreasList::focus(int item, double y, const FocusOptions& options) {
             .onDone = Callback<>::to<&MapAreasList::endFocus>(this)});
 }
 
-// The same place stays in the middle.
+// What it was told to show stays in sight, or else the place in the middle.
 void MapAreasList::draw() {
     UIElement::draw();
     const double contentBefore = _maxPosition > 0 ? _maxPosition + _touchCatcher->height() : 0;
@@ -79,7 +80,7 @@ void MapAreasList::draw() {
     const double content = static_cast<double>(_items.size()) * step() - SPACING + PADDING_LAST;
     _maxPosition = std::max(0., content - height());
     removeTweens(*this);
-    setPosition(middle * content - height() / 2);
+    setPosition(_focus ? positionOf(_focus->item, _focus->y) : middle * content - height() / 2);
     endFocus();
 }
 
@@ -107,11 +108,11 @@ int MapAreasList::centeredItemAt(double position) const {
 }
 
 void MapAreasList::endFocus() {
-    if (const auto focus = std::exchange(_focus, {})) {
+    if (const auto onFocused = std::exchange(_onFocused, {})) {
         removeTweens(*this);
-        setPosition(positionOf(focus->item, focus->y));
+        setPosition(positionOf(_focus->item, _focus->y));
         setTouchable(true);
-        focus->onFocused();
+        (*onFocused)();
     }
 }
 
@@ -122,12 +123,13 @@ void MapAreasList::scrollBeganHandler() {
 
 void MapAreasList::scrollPerformedHandler(Point movement, Point distance) {
     constexpr double TOUCH_BLOCK_DISTANCE = 50;
-    if (_focus) {
+    if (_onFocused) {
         return; // the finger was there before
     }
     if (std::abs(distance.y) > TOUCH_BLOCK_DISTANCE) {
         setChildIndex(*_touchCatcher, 1);
     }
+    _focus.reset();
     removeTweens(*this);
     setPosition(_position - movement.y);
     const double now = single<EventLoop>().timers().now();
@@ -138,7 +140,7 @@ void MapAreasList::scrollPerformedHandler(Point movement, Point distance) {
 void MapAreasList::scrollEndedHandler(Point, std::optional<Point>, double duration) {
     constexpr double FLICK_DURATION = 0.05; // from the last movement to the release
     setChildIndex(*_touchCatcher, 0);
-    if (_focus) {
+    if (_onFocused) {
         return;
     }
     const double glide = duration < FLICK_DURATION ? this->glide() : 0;

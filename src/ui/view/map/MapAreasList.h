@@ -63,9 +63,9 @@ private:
     struct Focus {
         int item;
         double y;
-        Callback<> onFocused;
     };
-    std::optional<Focus> _focus; // on the way there
+    std::optional<Focus> _focus; // until the player scrolls on
+    std::optional<Callback<>> _onFocused; // on the way there
 };
 
 inline constexpr auto LIST_POSITION = tweenProperty<&MapAreasList::position, &MapAreasList::setPosition>;

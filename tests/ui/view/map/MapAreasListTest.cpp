@@ -84,6 +84,21 @@ TEST_F(MapAreasListTest, StaysWhereItIsLeftWhenAreasAreHigherThanTheScreen) {
     EXPECT_EQ(_list->position(), before + 250);
 }
 
+TEST_F(MapAreasListTest, KeepsTheLevelInSightWhenTheScreenTurns) {
+    turn(2700, 1536);
+    _list->focus(2, 300, {});
+    const double level = _list->position();
+    turn(1536, 2700);
+    EXPECT_EQ(_list->position(), centered(2));
+    turn(2700, 1536);
+    EXPECT_EQ(_list->position(), level);
+
+    drag(-250, 500, 100ms); // the player looks at something else
+    _loop.wait(1s);
+    turn(2700, 1500);
+    EXPECT_NEAR(_list->position(), level + 250 + 18, 1);
+}
+
 TEST_F(MapAreasListTest, GoesOnWhateverComesBetween) {
     const std::function<void()> disturbances[] = {[] {}, [this] { turn(2700, 1536); }, [this] { drag(500, 5000); },
         [this] { _list->focus(0, 0, {}); }, [this] { _list->focus(3, 0, scroll()); }};
