@@ -71,7 +71,7 @@ void ApplicationModel::model_readyHandler() {
 void ApplicationModel::registerPlayer() {
     const auto& player = facebook.playerProfile();
     if (_isRegistered || _registration || !_packagedDataRead || !facebook.ready() || !facebook.connected() ||
-        !player) {
+        !player || !services.network.isNetworkReachable()) {
         return;
     }
     _backend.settings.setUserFacebookId(player->userId);
@@ -81,6 +81,7 @@ void ApplicationModel::registerPlayer() {
 
 void ApplicationModel::facebook_connectedStateChangedHandler() {
     disposeObject(_registration);
+    _registrationRetry.reset();
     _isRegistered = false;
     if (!facebook.connected()) {
         _backend.settings.setUserFacebookId("");
@@ -90,6 +91,7 @@ void ApplicationModel::facebook_connectedStateChangedHandler() {
 }
 
 void ApplicationModel::network_changedHandler() {
+    _registrationRetry.reset();
     if (services.network.isNetworkReachable()) {
         registerPlayer();
     } else {
@@ -101,6 +103,7 @@ void ApplicationModel::registration_completeHandler(const RegisterUserMobileBack
     _registration.reset();
     if (!action.success()) {
         ErrorFactory::reportError(this, "Can't receive backend friends!", action.errorMessage());
+        _registrationRetry.start();
         return;
     }
     _isRegistered = true;

@@ -21,6 +21,7 @@
 #include "model/store/StoreModel.h"
 #include "model/track/TrackingModel.h"
 #include "model/treasureHunt/TreasureHuntModel.h"
+#include "util/RetryTimer.h"
 
 class ApplicationService;
 class BackendService;
@@ -84,6 +85,7 @@ private:
     void treasureHunt_changedHandler();
 
     std::shared_ptr<RegisterUserMobileBackendAction> _registration; // under way, or none
+    RetryTimer _registrationRetry{Callback<>::to<&ApplicationModel::registerPlayer>(this)};
     bool _isRegistered = false;
     bool _packagedDataRead = false;
     bool _loginIsOld; // the player hasn't logged out since the start

@@ -21,7 +21,6 @@
 namespace {
 
 constexpr auto LONGEST_START = 1s;
-constexpr Timers::Delay FIRST_READ_AGAIN_DELAY = 10s; // each further one is twice as long
 
 int pictureSize() { return toInt32(400 * StageHelper::scaleFactor()); }
 
@@ -34,8 +33,7 @@ void cancel(std::shared_ptr<Action>& reading) {
 
 } // namespace
 
-FacebookModel::FacebookModel(FacebookService& service, NetworkState& network)
-    : _service(service), _network(network), _readAgainDelay(FIRST_READ_AGAIN_DELAY) {
+FacebookModel::FacebookModel(FacebookService& service, NetworkState& network) : _service(service), _network(network) {
     network.changedDelegate.addFunction<&FacebookModel::network_changedHandler>(this);
     service.connectedStateChangedDelegate.addFunction<&FacebookModel::service_connectedStateChangedHandler>(this);
     if (!connected() || !network.isNetworkReachable()) {
@@ -103,15 +101,14 @@ void FacebookModel::service_connectedStateChangedHandler() {
 
 void FacebookModel::network_changedHandler() {
     if (_network.isNetworkReachable()) {
-        _readAgainDelay = FIRST_READ_AGAIN_DELAY;
+        _readAgainTimer.reset();
         readWhatFailed();
     }
 }
 
 // Nothing of one account may reach the next. Those who wait for a reading hear of its end when all is forgotten.
 void FacebookModel::forgetPlayer() {
-    single<EventLoop>().timers().cancel(_readAgainTimer);
-    _readAgainDelay = FIRST_READ_AGAIN_DELAY;
+    _readAgainTimer.reset();
     _isUpdating = false;
     _playerProfile.reset();
     _permissionsKnown = false;
@@ -182,7 +179,7 @@ void FacebookModel::permissions_readHandler(const GetPermissionsFacebookServiceA
     _permissionsKnown = true;
     _granted = action.grantedPermissions();
     _declined = action.declinedPermissions();
-    _readAgainDelay = FIRST_READ_AGAIN_DELAY;
+    _readAgainTimer.reset();
     _isUpdating = false;
     if (!ready()) {
         setReady();
@@ -192,7 +189,7 @@ void FacebookModel::permissions_readHandler(const GetPermissionsFacebookServiceA
 
 void FacebookModel::playerReading_failedHandler() {
     _isUpdating = false;
-    readAgainLater();
+    _readAgainTimer.start();
     if (!ready()) {
         setReady();
     }
@@ -241,7 +238,7 @@ void FacebookModel::people_readHandler(People& people, const GetUsersProfilesFac
         ErrorFactory::reportError(this,
             people.invitable ? "Can't receive player invitable friends!" : "Can't receive player friends!",
             action.errorMessage());
-        readAgainLater();
+        _readAgainTimer.start();
         return;
     }
     people.profiles = action.profiles();
@@ -258,13 +255,6 @@ void FacebookModel::appRequests_readHandler(const GetAppRequestsFacebookServiceA
         _appRequests = action.requests();
         appRequestsChangedDelegate.call();
     }
-}
-
-void FacebookModel::readAgainLater() {
-    auto& timers = single<EventLoop>().timers();
-    timers.cancel(_readAgainTimer);
-    _readAgainTimer = timers.once(_readAgainDelay, Callback<>::to<&FacebookModel::readWhatFailed>(this));
-    _readAgainDelay *= 2;
 }
 
 void FacebookModel::readWhatFailed() {

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "model/AbstractDelayedModel.h"
-#include "runtime/Timers.h"
 #include "service/fb/FacebookService.h"
 #include "service/fb/vo/FacebookAppRequestData.h"
 #include "service/fb/vo/FacebookPermission.h"
 #include "service/fb/vo/FacebookUserProfile.h"
+#include "util/RetryTimer.h"
 
 #include <set>
 
@@ -96,7 +96,6 @@ private:
     void people_readHandler(People& people, const GetUsersProfilesFacebookServiceAction& action);
     void appRequests_readHandler(const GetAppRequestsFacebookServiceAction& action);
 
-    void readAgainLater();
     void readWhatFailed();
 
     std::string accessToken() const { return _service.accessToken().value_or(""); }
@@ -114,6 +113,5 @@ private:
     // Under way, or none.
     std::shared_ptr<AbstractFacebookServiceAction> _playerReading;
     std::shared_ptr<GetAppRequestsFacebookServiceAction> _appRequestsReading;
-    TimerId _readAgainTimer;
-    Timers::Delay _readAgainDelay;
+    RetryTimer _readAgainTimer{Callback<>::to<&FacebookModel::readWhatFailed>(this)};
 };

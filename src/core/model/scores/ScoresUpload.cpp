@@ -2,33 +2,21 @@
 
 #include "model/levels/LevelId.h"
 #include "model/scores/PlayerHighScoreModel.h"
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
 #include "service/backend/BackendService.h"
 
-#include <algorithm>
-
-namespace {
-
-constexpr Timers::Delay FIRST_RETRY_DELAY = 5s;
-constexpr Timers::Delay LONGEST_RETRY_DELAY = 5min;
-
-} // namespace
-
-ScoresUpload::ScoresUpload(BackendService& backend) : _backend(backend), _retryDelay(FIRST_RETRY_DELAY) {
+ScoresUpload::ScoresUpload(BackendService& backend) : _backend(backend) {
     backend.becameReadyDelegate.addFunction<&ScoresUpload::backend_readyHandler>(this);
 }
 
 void ScoresUpload::add(const std::vector<const PlayerHighScoreModel*>& scores) {
     _waiting.insert(scores.begin(), scores.end());
-    if (!_retryTimer) {
+    if (!_retryTimer.running()) {
         send();
     }
 }
 
 void ScoresUpload::backend_readyHandler() {
-    single<EventLoop>().timers().cancel(_retryTimer);
-    _retryDelay = FIRST_RETRY_DELAY;
+    _retryTimer.reset();
     send();
 }
 
@@ -44,21 +32,14 @@ void ScoresUpload::send() {
     _backend.scores.synchronizeScores(std::move(scores))->triggerOnComplete<&ScoresUpload::uploaded>(this);
 }
 
-void ScoresUpload::retryTimer_completeHandler() {
-    _retryTimer = {};
-    send();
-}
-
 void ScoresUpload::uploaded(const SynchronizeScoresBackendAction& action) {
     if (action.success()) {
         _beingSent.clear();
-        _retryDelay = FIRST_RETRY_DELAY;
+        _retryTimer.reset();
         send();
         return;
     }
     _waiting.merge(_beingSent);
     _beingSent.clear();
-    _retryTimer = single<EventLoop>().timers().once(
-        _retryDelay, Callback<>::to<&ScoresUpload::retryTimer_completeHandler>(this));
-    _retryDelay = std::min(_retryDelay * 2, LONGEST_RETRY_DELAY);
+    _retryTimer.start();
 }

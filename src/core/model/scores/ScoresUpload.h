@@ -1,7 +1,7 @@
 #pragma once
 
 #include "runtime/Disposable.h"
-#include "runtime/Timers.h"
+#include "util/RetryTimer.h"
 
 #include <set>
 #include <vector>
@@ -21,12 +21,10 @@ public:
 private:
     void backend_readyHandler();
     void send();
-    void retryTimer_completeHandler();
     void uploaded(const SynchronizeScoresBackendAction& action);
 
     BackendService& _backend;
     std::set<const PlayerHighScoreModel*> _waiting;
     std::set<const PlayerHighScoreModel*> _beingSent;
-    TimerId _retryTimer;
-    Timers::Delay _retryDelay;
+    RetryTimer _retryTimer{Callback<>::to<&ScoresUpload::send>(this)};
 };

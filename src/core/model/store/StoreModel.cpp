@@ -35,7 +35,7 @@ StoreModel::StoreModel(
     ApplicationService& services, InventoryModel& inventory, CheckpointsModel& checkpoints, PlayerModel& player)
     : _services(services), _inventory(inventory), _checkpoints(checkpoints), _player(player) {
     const auto loadPrices = Callback<>::to<&StoreModel::loadPrices>(this);
-    services.network.changedDelegate.addFunction(loadPrices);
+    services.network.changedDelegate.addFunction<&StoreModel::network_changedHandler>(this);
     services.billing.callWhenReady(loadPrices);
     inventory.callWhenReady(loadPrices);
     inventory.currency().callWhenReady(loadPrices);
@@ -61,8 +61,15 @@ const CurrencyOfferModel* StoreModel::mostPopular() const {
 }
 
 std::shared_ptr<PurchaseCurrencyAction> StoreModel::purchase(const CurrencyOfferModel& offer) {
-    return performAction<PurchaseCurrencyAction>(
+    const auto action = performAction<PurchaseCurrencyAction>(
         _onePurchaseAtATime, _services, _inventory, _player.uuid(), offer, PurchaseCurrencyAction::BUY);
+    action->triggerOnComplete<&StoreModel::purchase_completeHandler>(this);
+    return action;
+}
+
+void StoreModel::network_changedHandler() {
+    _nextLook.reset();
+    ready() ? loadPurchases() : loadPrices();
 }
 
 // What is bought must find its place, and whether the player has paid before decides what he is offered.
@@ -100,19 +107,26 @@ void StoreModel::prices_loadedHandler(const LoadItemsDetailsBillingAction& actio
     loadPurchases();
 }
 
+// Without a network the next one leads here.
 void StoreModel::loadPurchases() {
-    _services.billing.loadInventory()->triggerOnComplete<&StoreModel::purchases_loadedHandler>(this);
+    if (_services.network.isNetworkReachable()) {
+        _services.billing.loadInventory()->triggerOnComplete<&StoreModel::purchases_loadedHandler>(this);
+    }
 }
 
 void StoreModel::purchases_loadedHandler(const LoadInventoryBillingAction& action) {
     if (!action.success()) {
-        single<EventLoop>().timers().once(RETRY_DELAY, Callback<>::to<&StoreModel::loadPurchases>(this));
+        _nextLook.start();
         return;
+    }
+    if (action.purchases().empty()) {
+        _nextLook.reset();
     }
     for (const StorePurchase& purchase : action.purchases()) {
         if (const CurrencyOfferModel* offer = _products->find(purchase.productId)) {
             performAction<PurchaseCurrencyAction>(_onePurchaseAtATime, _services, _inventory, _player.uuid(), *offer,
-                PurchaseCurrencyAction::FINISH_ONLY);
+                PurchaseCurrencyAction::FINISH_ONLY)
+                ->triggerOnComplete<&StoreModel::purchase_completeHandler>(this);
         } else {
             ErrorFactory::reportError(this, "Nothing is known of a product that was bought:", purchase.productId);
         }

@@ -2,6 +2,7 @@
 
 #include "model/AbstractDelayedModel.h"
 #include "model/store/StoreProducts.h"
+#include "util/RetryTimer.h"
 #include "util/tickets/TicketsProvidersFactory.h"
 
 class ApplicationService;
@@ -12,8 +13,8 @@ class LoadItemsDetailsBillingAction;
 class PlayerModel;
 class PurchaseCurrencyAction;
 
-// What the player can buy for money. It is ready when the store has told the prices, which may be late or never. Then
-// it also brings him what he has paid for and not received.
+// What the player can buy for money. It is ready when the store has told the prices, which may be late or never. From
+// then on it also brings him what he has paid for and not received, as soon as the server agrees.
 class StoreModel : public AbstractDelayedModel {
 public:
     StoreModel(
@@ -37,10 +38,12 @@ public:
     std::shared_ptr<PurchaseCurrencyAction> purchase(const CurrencyOfferModel& offer);
 
 private:
+    void network_changedHandler();
     void loadPrices();
     void prices_loadedHandler(const LoadItemsDetailsBillingAction& action);
     void loadPurchases();
     void purchases_loadedHandler(const LoadInventoryBillingAction& action);
+    void purchase_completeHandler() { _nextLook.start(); }
 
     ApplicationService& _services;
     InventoryModel& _inventory;
@@ -52,4 +55,5 @@ private:
     std::optional<CurrencyOfferModel> _stockDealOffer;
     TicketsProvidersFactory _tickets;
     TicketsProvider& _onePurchaseAtATime = _tickets.getTicketsProvider(1, TicketsProviderPriority::MAX);
+    RetryTimer _nextLook{Callback<>::to<&StoreModel::loadPurchases>(this)}; // at what the store still holds
 };

@@ -24,8 +24,8 @@ std::vector<ApplicationVersionInfo> readApplicationVersions(JsonView file, const
         if (!assetsVersion.isValid()) {
             Log::w("ApplicationVersionInfo", "Assets Version is not valid!", name);
         }
-        versions.push_back({version, info["deprecated"].isTrue(), assetsVersion,
-            baseUrl + info["releaseNotes"].text(), baseUrl + info["assetsChangelist"].text()});
+        versions.push_back(
+            {version, info["deprecated"].isTrue(), assetsVersion, baseUrl + info["assetsChangelist"].text()});
     }
     return versions;
 }

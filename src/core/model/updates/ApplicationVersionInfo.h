@@ -8,8 +8,7 @@ struct ApplicationVersionInfo {
     Version version;
     bool deprecated; // it must not be used any more
     Version assetsVersion; // of the newest files for it
-    std::string releaseNotes; // addresses, as the next one
-    std::string assetsChangelist;
+    std::string assetsChangelist; // its address
 };
 
 // In the order of the file. Addresses there count from the base. What is incomplete is left out.

@@ -149,13 +149,23 @@ TEST_F(StoreModelTest, BringsLaterWhatGotStuck) {
     start();
     EXPECT_EQ(_customer->owned(), "540 6");
 
-    _world.shop.consumes = false;
-    EXPECT_EQ(buy("small"), "740 6 bought");
+    _world.servers.setTrouble(Trouble::WRONG, 1, std::string(Servers::GAME_SERVER));
+    EXPECT_EQ(buy("small"), "540 6 failed");
+    _loop.advance(5s);
+    EXPECT_TRUE(turnUntil([&] { return _customer->owned() == "740 6" && heldPurchases() == 0; })) << "by itself";
+    _world.servers.setTrouble(Trouble::WRONG, 1, std::string(Servers::GAME_SERVER));
     EXPECT_EQ(buy("small"), "740 6 failed");
+    _world.network.change(false);
+    _world.network.change(true);
+    EXPECT_TRUE(turnUntil([&] { return _customer->owned() == "940 6" && heldPurchases() == 0; }));
+
+    _world.shop.consumes = false;
+    EXPECT_EQ(buy("small"), "1140 6 bought");
+    EXPECT_EQ(buy("small"), "1140 6 failed");
     _world.shop.consumes = true;
-    EXPECT_EQ(buy("small"), "940 6 bought") << "the first one is forgotten, and another one sold";
+    EXPECT_EQ(buy("small"), "1340 6 bought") << "the first one is forgotten, and another one sold";
     start();
-    EXPECT_EQ(_customer->owned(), "940 6");
+    EXPECT_EQ(_customer->owned(), "1340 6");
 }
 
 } // namespace
