@@ -46,14 +46,16 @@ void MapGreetingController::offerDailyReward() {
     });
 }
 
-// It has the map for itself: no start popup opens meanwhile, and others give way.
 void MapGreetingController::introduceQuests(MapHud& hud) {
-    constexpr auto DELAY = 1000ms;
-    const char* const trigger = questsTrigger();
-    if (!trigger) {
-        return;
+    if (const char* const trigger = questsTrigger()) {
+        _gameStart.disableOpening();
+        showWhenMapIsFree(trigger, hud);
     }
-    _gameStart.disableOpening();
+}
+
+// The tutorial has the map for itself: no start popup opens meanwhile, and it waits for the end of all others.
+void MapGreetingController::showWhenMapIsFree(const char* trigger, MapHud& hud) {
+    constexpr auto DELAY = 1000ms;
     single<FrameClock>().timers().once(DELAY, lifetime(), [this, trigger, &hud, visit = hud.lifetime().watch()] {
         const Callback<> goOn(lifetime(), [this, &hud, visit] {
             _gameStart.enableOpening();
@@ -63,10 +65,11 @@ void MapGreetingController::introduceQuests(MapHud& hud) {
         });
         if (visit.expired()) {
             goOn();
-            return;
+        } else if (PopupsLayer::getInstance()->isEmpty()) {
+            _tutorials.displayTutorial(trigger, goOn);
+        } else {
+            showWhenMapIsFree(trigger, hud);
         }
-        PopupsLayer::getInstance()->deleteAllPopups();
-        _tutorials.displayTutorial(trigger, goOn);
     });
 }
 

@@ -24,6 +24,7 @@ private:
     void offerDailyReward();
 
     void introduceQuests(MapHud& hud);
+    void showWhenMapIsFree(const char* trigger, MapHud& hud);
     const char* questsTrigger() const;
 
     ApplicationModel& _model;

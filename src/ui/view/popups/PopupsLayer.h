@@ -41,6 +41,8 @@ public:
 
     bool holds(const AbstractPopup& popup) const;
     bool hasOpenPopup() const { return _openedPopup != nullptr; }
+    // None is open, closes or waits.
+    bool isEmpty() const { return !_openedPopup && !_closingPopup && _pendingPopups.empty(); }
 
     // Disposes everything at once, and calls nobody back.
     void reset();

@@ -10,6 +10,7 @@
 #include "view/game/GameView.h"
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
+#include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
 #include "view/screens/StoryView.h"
@@ -224,6 +225,29 @@ TEST_F(TutorialsInPlayTest, ComeAtTheirMomentsAndLetThePlayerGoOn) {
         EXPECT_TRUE(goesOn());
         EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
     }
+}
+
+// Such as the treasure hunt's, which nobody would see again.
+TEST_F(TutorialsInPlayTest, LeaveOpenPopupsOnTheMapAlone) {
+    start(20, 0);
+    ASSERT_TRUE(playUntil([this] {
+        if (!isShown<MapView>()) {
+            approach("");
+        }
+        return isShown<MapView>();
+    }));
+    const auto popup = create<AnimationAndTextPopup>(AnimationAndTextPopup::Content{.title = "News"});
+    PopupsLayer::getInstance()->add(popup, {.forced = true});
+    wait(5s);
+    EXPECT_TRUE(PopupsLayer::getInstance()->holds(*popup));
+    EXPECT_FALSE(hasBegun("questsIntro"));
+    PopupsLayer::getInstance()->deletePopup(*popup);
+    EXPECT_TRUE(playUntil([this] {
+        if (!hasBegun("questsIntro")) {
+            approach("");
+        }
+        return hasBegun("questsIntro");
+    }));
 }
 
 // SEED=17 tries it again, and TUTORIALS=50 with so many.
