@@ -9,6 +9,7 @@
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
+#include "view/popups/level/AbstractLevelPopup.h"
 #include "view/screens/StoryView.h"
 #include "view/tutorials/TutorialView.h"
 
@@ -81,10 +82,19 @@ protected:
         if (buttons.empty()) {
             return false;
         }
-        const bool leadsOn = chance(0.6);
-        tap(leadsOn ? *buttons.back() : *buttons[_random.index(buttons.size())]);
+        tap(chance(0.6) ? leadingOn(buttons) : *buttons[_random.index(buttons.size())]);
         _player->wait(700ms);
         return true;
+    }
+    // The largest button is what a screen is for. What comes in between is closed, by its plain one.
+    static Button& leadingOn(const std::vector<Button*>& buttons) {
+        const auto isPlain = [](const Button* button) { return typeid(*button) == typeid(Button); };
+        const auto plain = std::ranges::find_if(buttons, isPlain);
+        const bool isInBetween = isShown<AbstractPopup>() && !isShown<AbstractLevelPopup>();
+        const auto size = [](const Button* button) {
+            return dynamic_cast<const JellyButton*>(button) ? button->width() * button->height() : 0;
+        };
+        return isInBetween && plain != buttons.end() ? **plain : **std::ranges::max_element(buttons, {}, size);
     }
     static bool canBeTapped(const Button& button) {
         Stage& stage = single<Screen>().stage();
