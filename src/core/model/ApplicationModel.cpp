@@ -114,9 +114,7 @@ void ApplicationModel::registration_completeHandler(const RegisterUserMobileBack
         dailyRewards.setNextWheelAvailableAt(*time * 1000);
     }
     fbConnectReward.grantReward(action.isNewDeviceType());
-    if (!_loginIsOld) {
-        dataSynchronizedDelegate.call();
-    }
+    dataSynchronizedDelegate.call(!_loginIsOld);
 }
 
 // Friends may have helped to open an area.

@@ -38,8 +38,8 @@ public:
     // Without a test group the data needs no processor.
     explicit ApplicationModel(ApplicationService& services, std::shared_ptr<IDataProcessor> dataProcessor = nullptr);
 
-    // The server has told what it knows of a player who has connected during this run.
-    Delegate<> dataSynchronizedDelegate;
+    // The server has told what it knows of the player, and whether he has connected during this run.
+    Delegate<bool> dataSynchronizedDelegate;
 
     // Once, when the first bundles have been loaded: gives each model what it reads of the packaged files.
     void readPackagedData();

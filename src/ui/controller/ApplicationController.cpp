@@ -99,9 +99,10 @@ void ApplicationController::showApplication() {
     }
 }
 
-// The player has connected here, and sees his friends now.
-void ApplicationController::model_dataSynchronizedHandler() {
-    if (isOnMap()) {
+// Another device may have come further. Who has connected here is told that he sees his friends now.
+void ApplicationController::model_dataSynchronizedHandler(bool isNewLogin) {
+    _mapController.update();
+    if (isNewLogin && isOnMap()) {
         PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED), {.forced = true});
     }
 }

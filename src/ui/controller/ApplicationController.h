@@ -38,7 +38,7 @@ private:
     enum class State { STARTUP, MENU, MAP, GAME };
 
     void showApplication();
-    void model_dataSynchronizedHandler();
+    void model_dataSynchronizedHandler(bool isNewLogin);
     void showQuests();
     void showMainMenu();
     void showMap();

@@ -23,11 +23,7 @@ MapController::MapController(ApplicationModel& model, ComponentsFactory& factory
     : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks, model.treasureHunt),
       _readyHandler(std::move(readyHandler)), _levelSelectedHandler(std::move(levelSelectedHandler)) {
     // The first to hear of a new hunt, since chests may have to move before a popup names their levels.
-    model.treasureHunt.changedDelegate.addFunction({lifetime(), [this] {
-                                                        if (_view) {
-                                                            _view->update();
-                                                        }
-                                                    }});
+    model.treasureHunt.changedDelegate.addFunction<&MapController::update>(this);
     model.friends.levelFriendsChangedDelegate.addFunction<&MapController::showFriends>(this);
 }
 
@@ -171,7 +167,9 @@ void MapController::currentAreaLock_changedHandler() {
         }
     } else if (std::exchange(_isAreaLocked, false)) {
         showOpenArea();
-        ActionsTracker::trackAction(LevelsAreaUnlockedTrackingAction(lock, _unlockForFreeAt));
+        if (lock.unlockedWith()) { // else the player has opened it on another device
+            ActionsTracker::trackAction(LevelsAreaUnlockedTrackingAction(lock, _unlockForFreeAt));
+        }
     }
 }
 
@@ -180,6 +178,7 @@ void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
         openAreaUnlockedPopup();
     } else if (!lock.unlocked()) {
         const Callback<> askHandler(lifetime(), [this, &lock] {
+            ActionsTracker::trackAction(LevelsAreaUnlockUiTrackingAction("area_action_invite", lock));
             PopupsLayer::getInstance()->add(_factory.getAskFriendForAreaUnlockPopup(lock.area()), {.forced = true});
         });
         PopupsLayer::getInstance()->add(create<AreaLockPopup>(lock, _model.currency, _factory, askHandler),

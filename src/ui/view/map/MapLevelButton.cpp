@@ -63,6 +63,7 @@ std::shared_ptr<Container> createStars(std::uint32_t count) {
 
 MapLevelButton::MapLevelButton(LevelModel& level, std::optional<CageStatus> cage, bool hasChest)
     : _level(level), _cage(cage), _hasChest(hasChest) {
+    addChild(_look);
     update();
 }
 
@@ -79,16 +80,16 @@ void MapLevelButton::update() {
 }
 
 void MapLevelButton::build() {
-    removeChildren();
+    _look->removeChildren();
     if (const auto stars = _level.playerHighScore().stars(); stars > 0) {
-        addChild(createStars(stars));
+        _look->addChild(createStars(stars));
     }
     _button = create<JellyButton>(createContent(), Button::Options{.filters = {.disableStateFilter = {}}});
     _button->setPosition(CONTENT_POSITION.x, CONTENT_POSITION.y);
     _button->setPreventMultiTap(true);
     _button->setEnabled(_active);
     _button->triggeredSignal().addFunction<&MapLevelButton::button_triggeredHandler>(this);
-    addChild(_button);
+    _look->addChild(_button);
     single<TutorialInteractiveObjects>().addObject(
         "level_" + std::to_string(_level.id().levelGlobalIndex() + 1), *_button);
 }

@@ -34,5 +34,6 @@ private:
     std::optional<CageStatus> _cage;
     bool _hasChest;
     bool _active = false;
+    const std::shared_ptr<Container> _look = create<Container>(); // made anew, between the layers of a highlight
     std::shared_ptr<JellyButton> _button;
 };

@@ -101,6 +101,12 @@ TEST_F(MapControllerTest, LeadsToTheNewestLevel) {
     _controller->update();
     EXPECT_EQ(_model.levels.maxPlayerLevel().id().areaIndex(), 1);
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+
+    pass(24);
+    ASSERT_TRUE(runUntil([this] { return _model.treasureHunt.ready(); }));
+    _model.treasureHunt.checkHunting();
+    ASSERT_EQ(_model.treasureHunt.status(), TreasureHuntStatus::HUNTING_IN_PROGRESS);
+    EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active()) << "also when chests have come meanwhile";
 }
 
 TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
