@@ -6,7 +6,7 @@
 #include "model/levels/LevelId.h"
 #include "model/requests/StartupRequestHelper.h"
 #include "runtime/Single.h"
-#include "tracking/ActionsTracker.h"
+#include "tracking/InviteUiTrackingAction.h"
 #include "view/ComponentsFactory.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
@@ -43,10 +43,7 @@ void FriendsController::proposeRequest(const RequestType& type, bool forced) {
     const Callback<> doHandler(lifetime(), [type] { StartupRequestHelper::onStartupRequestSent(type); });
     if (type.kind == RequestKind::INVITATION) {
         PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup(doHandler), {.forced = forced});
-        const std::size_t invitable = _model.friends.invitableFriends().size();
-        ActionsTracker::trackAction(SocialActionsInviteUiTrackingAction(
-            ActionsTracker::traceFBFriends(invitable, invitable + _model.friends.gameFriends().size()), "invite_show",
-            ActionsTracker::getUserMaxLevel(_model.levels.maxPlayerLevel().id())));
+        ActionsTracker::trackAction(InviteUiTrackingAction("invite_show", _model.friends, _model.levels));
     } else if (!_model.friends.getFriendsForRequest(type).empty()) {
         PopupsLayer::getInstance()->add(
             _factory.getSendInventoryItemCompactPopup(*type.item(), doHandler), {.forced = forced});

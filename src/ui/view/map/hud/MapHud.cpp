@@ -31,7 +31,8 @@ std::shared_ptr<Quad> createVignette(Corner left, Corner right) {
 MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler)
     : _topVignette(createVignette(Corner::TOP_LEFT, Corner::TOP_RIGHT)),
       _bottomVignette(createVignette(Corner::BOTTOM_LEFT, Corner::BOTTOM_RIGHT)),
-      _topPanel(create<MapHudTopPanel>(model.inventory, model.friends, model.services.network, factory)),
+      _topPanel(
+          create<MapHudTopPanel>(model.inventory, model.friends, model.levels, model.services.network, factory)),
       _bottomPanel(create<MapHudBottomPanel>(model.levels)), _settingsPanel(create<SettingsPanel>()),
       _treasureHuntButton(create<TreasureHuntButton>(model.treasureHunt)) {
     addChild(_topVignette);

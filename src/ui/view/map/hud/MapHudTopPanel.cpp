@@ -8,7 +8,7 @@
 #include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "service/network/NetworkState.h"
-#include "tracking/ActionsTracker.h"
+#include "tracking/InviteUiTrackingAction.h"
 #include "util/sprintf.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/IconAndValueGroup.h"
@@ -17,9 +17,9 @@
 #include "view/popups/PopupsLayer.h"
 #include "view/support/UIPositionsHelper.h"
 
-MapHudTopPanel::MapHudTopPanel(
-    InventoryModel& inventory, FriendsModel& friends, const NetworkState& network, ComponentsFactory& factory)
-    : _inventory(inventory), _friends(friends), _network(network), _factory(factory),
+MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, FriendsModel& friends, const LevelsModel& levels,
+    const NetworkState& network, ComponentsFactory& factory)
+    : _inventory(inventory), _friends(friends), _levels(levels), _network(network), _factory(factory),
       _energyTimer(single<EventLoop>().timers(), 250ms, Callback<>::to<&MapHudTopPanel::updateEnergyText>(this)) {
     constexpr double RISE = 17; // the panel's upper end hides behind the screen's edge
     const MapHudTextureAtlas& textures = Assets::map().textures.map_hud;
@@ -95,19 +95,30 @@ void MapHudTopPanel::livesHandler() {
     PopupsLayer::getInstance()->add(_factory.getRefillEnergyPopup());
 }
 
-void MapHudTopPanel::inviteButton_triggeredHandler() { open(_factory.getInviteFriendsPopup()); }
-
-// Who has no messages can send something himself.
-void MapHudTopPanel::messagesButton_triggeredHandler() {
-    if (const std::size_t messages = _friends.requests().size(); messages > 0) {
-        ActionsTracker::trackAction(SocialActionsMessageCenterUiTrackingAction("messages_click", messages));
-        open(_factory.getMessagesPopup());
-    } else {
-        open(_factory.getSendInventoryItemCompactPopup(InventoryItemType::ENERGY));
+void MapHudTopPanel::inviteButton_triggeredHandler() {
+    if (ensureNetworkIsReachable()) {
+        ActionsTracker::trackAction(InviteUiTrackingAction("invite_click", _friends, _levels));
+        PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup());
     }
 }
 
-void MapHudTopPanel::open(std::shared_ptr<AbstractPopup> popup) const {
-    const bool hasNetwork = _network.isNetworkReachable();
-    PopupsLayer::getInstance()->add(hasNetwork ? std::move(popup) : create<AlertPopup>(AlertPopup::NO_INTERNET));
+// Who has no messages can send something himself.
+void MapHudTopPanel::messagesButton_triggeredHandler() {
+    if (!ensureNetworkIsReachable()) {
+        return;
+    }
+    if (const std::size_t messages = _friends.requests().size(); messages > 0) {
+        ActionsTracker::trackAction(SocialActionsMessageCenterUiTrackingAction("messages_click", messages));
+        PopupsLayer::getInstance()->add(_factory.getMessagesPopup());
+    } else {
+        PopupsLayer::getInstance()->add(_factory.getSendInventoryItemCompactPopup(InventoryItemType::ENERGY));
+    }
+}
+
+bool MapHudTopPanel::ensureNetworkIsReachable() const {
+    const bool reachable = _network.isNetworkReachable();
+    if (!reachable) {
+        PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::NO_INTERNET), {.forced = true});
+    }
+    return reachable;
 }

@@ -3,19 +3,19 @@
 #include "runtime/RepeatingTimer.h"
 #include "view/map/hud/MapHudPanel.h"
 
-class AbstractPopup;
 class ButtonWithBadge;
 class ComponentsFactory;
 class IconAndValueGroup;
 class FriendsModel;
 class InventoryModel;
+class LevelsModel;
 class NetworkState;
 
 // The player's coins and lives, and the ways to his friends. Its position is that of the middle of its upper edge.
 class MapHudTopPanel : public MapHudPanel {
 public:
-    MapHudTopPanel(
-        InventoryModel& inventory, FriendsModel& friends, const NetworkState& network, ComponentsFactory& factory);
+    MapHudTopPanel(InventoryModel& inventory, FriendsModel& friends, const LevelsModel& levels,
+        const NetworkState& network, ComponentsFactory& factory);
 
 private:
     void currency_changedHandler();
@@ -27,10 +27,11 @@ private:
     void livesHandler();
     void inviteButton_triggeredHandler();
     void messagesButton_triggeredHandler();
-    void open(std::shared_ptr<AbstractPopup> popup) const;
+    bool ensureNetworkIsReachable() const; // or tells the player that it isn't
 
     InventoryModel& _inventory;
     FriendsModel& _friends;
+    const LevelsModel& _levels;
     const NetworkState& _network;
     ComponentsFactory& _factory;
     std::shared_ptr<IconAndValueGroup> _coins;

@@ -1,10 +1,8 @@
 #include "view/popups/friends/InviteFriendsPopup.h"
 
 #include "assets/Assets.h"
-#include "model/friends/FriendsModel.h"
-#include "model/levels/LevelsModel.h"
 #include "model/track/TrackingModel.h"
-#include "tracking/ActionsTracker.h"
+#include "tracking/InviteUiTrackingAction.h"
 
 InviteFriendsPopup::InviteFriendsPopup(FriendsModel& friends, RequestsModel& requests, const LevelsModel& levels,
     const TrackingModel& tracking, ComponentsFactory& factory)
@@ -29,8 +27,5 @@ void InviteFriendsPopup::internalCloseButtonHandler() {
 }
 
 void InviteFriendsPopup::trackUi(const std::string& action) const {
-    const std::size_t invitable = _friends.invitableFriends().size();
-    ActionsTracker::trackAction(SocialActionsInviteUiTrackingAction(
-        ActionsTracker::traceFBFriends(invitable, invitable + _friends.gameFriends().size()), action,
-        ActionsTracker::getUserMaxLevel(_levels.maxPlayerLevel().id())));
+    ActionsTracker::trackAction(InviteUiTrackingAction(action, _friends, _levels));
 }
