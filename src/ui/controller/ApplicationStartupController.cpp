@@ -128,7 +128,7 @@ void ApplicationStartupController::offerNewVersion() {
             : _service->system.showModalYesNoDialog(texts.versionsTitle, texts.versionsUpdateAvailableMessage,
                   texts.versionsUpdateAvailableApplyLabel, texts.versionsUpdateAvailableCancelLabel);
     dialog->triggerOnComplete(lifetime(), [this](const AbstractAction& action) {
-        if (action.success()) {
+        if (action.success() || _updates.applicationUpdateRequired()) { // without it there is no way on
             single<Device>().openUrl(_config.appleAppStoreUrl);
         }
     });
