@@ -206,7 +206,7 @@ void ApplicationController::offerNewestLevel() {
     _view.setTouchable(false);
     single<FrameClock>().timers().once(START_POPUP_DELAY, *_visit, [this] {
         _view.setTouchable(true);
-        selectLevel(_model.levels.maxPlayerLevel());
+        selectLevel(newestOpenLevel()); // scores from another device may have led on to a gate meanwhile
         _gameStartController.showGameStartPopup();
     });
 }
