@@ -7,9 +7,9 @@
 #include "util/Clock.h"
 
 // What the player does at a locked gate. The area before it is the one that is named.
-struct LevelsAreaUnlockUiTrackingAction : TrackingAction {
+struct LevelsAreaUnlockUiTrackingAction : UiTrackingAction {
     LevelsAreaUnlockUiTrackingAction(const std::string& action, const AreaLockModel& lock)
-        : TrackingAction{"levels_area_unlock_ui", "Levels", "Area_Unlock_UI",
+        : UiTrackingAction{"levels_area_unlock_ui", "Levels", "Area_Unlock_UI",
               action + "_" + std::to_string(lock.area().index()), secondsUntil(lock.unlockForFreeAt())} {}
 
     static std::string secondsUntil(std::optional<double> time) {
@@ -18,9 +18,9 @@ struct LevelsAreaUnlockUiTrackingAction : TrackingAction {
 };
 
 // An area is open, so long before it would have opened by itself.
-struct LevelsAreaUnlockedTrackingAction : TrackingAction {
+struct LevelsAreaUnlockedTrackingAction : UiTrackingAction {
     LevelsAreaUnlockedTrackingAction(const AreaLockModel& lock, std::optional<double> unlockForFreeAt)
-        : TrackingAction{"levels_area_unlocked", "Levels", "Area_Unlocked",
+        : UiTrackingAction{"levels_area_unlocked", "Levels", "Area_Unlocked",
               util::sprintf("area_unlocked_%d_%s_%s", lock.area().index() + 1, ActionsTrackerHelperStorage::dsi(),
                   *lock.unlockedWith()),
               LevelsAreaUnlockUiTrackingAction::secondsUntil(unlockForFreeAt)} {}

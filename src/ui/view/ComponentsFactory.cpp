@@ -82,7 +82,8 @@ std::shared_ptr<AbstractActionRequiredView> ComponentsFactory::getSocialPermissi
     if (!facebook.connected()) {
         return create<FacebookConnectionRequiredView>(facebook, _model.services.network, _model.fbConnectReward);
     }
-    return facebook.friendsPermissionGranted() ? nullptr : create<FriendsPermissionRequiredView>(facebook);
+    return facebook.friendsPermissionGranted() ? nullptr
+                                               : create<FriendsPermissionRequiredView>(facebook, _model.levels);
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(

@@ -24,6 +24,7 @@ LocalNotificationsModel::LocalNotificationsModel(ApplicationService& services, E
     services.facebook.connectedStateChangedDelegate
         .addFunction<&LocalNotificationsModel::facebook_connectedStateChangedHandler>(this);
     energy.changedDelegate.addFunction<&LocalNotificationsModel::energy_changedHandler>(this);
+    energy.callWhenReady<&LocalNotificationsModel::energy_changedHandler>(this);
     Assets::strings().completeDelegate.addFunction<&LocalNotificationsModel::strings_loadedHandler>(this);
     if (Assets::strings().isLoadingComplete()) {
         strings_loadedHandler();

@@ -96,4 +96,22 @@ TEST_F(LocalNotificationsModelTest, CallThePlayerBackThroughoutAWeek) {
     }
 }
 
+// Each start plans anew, and knows the lives only after everything else.
+TEST_F(LocalNotificationsModelTest, TellOfLivesThatWereGoneBeforeTheStart) {
+    for (int start = 0; start < 2; ++start) {
+        ApplicationService services({}, {.date = 0, .version = "1", .deviceSeed = 0.5, .isNow = false});
+        EnergyModel energy(services.db);
+        LocalNotificationsModel notifications(services, energy);
+        energy.setConfig(EnergyConfig());
+        ASSERT_TRUE(runUntil([&] { return energy.ready(); }));
+        ASSERT_TRUE(start == 0 || energy.amount() == 0);
+        while (energy.consume()) {
+        }
+        const auto stored = services.db.energy.getEnergyTransactions(); // it comes after what was stored
+        ASSERT_TRUE(runUntil([&] { return stored->complete(); }));
+        single<EventLoop>().disposeRunning();
+    }
+    EXPECT_TRUE(week().starts_with("0 ")) << device().shown;
+}
+
 } // namespace

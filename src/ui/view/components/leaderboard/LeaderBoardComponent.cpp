@@ -144,7 +144,7 @@ void LeaderBoardComponent::build() {
         _actionView->setDescriptionColor(0xFFFFFF);
         addChild(_actionView);
     } else if (_content == Content::ALLOW) {
-        _actionView = create<FriendsPermissionRequiredView>(_model.facebook);
+        _actionView = create<FriendsPermissionRequiredView>(_model.facebook, _model.levels);
         addChild(_actionView);
     } else {
         _player = createRenderer();

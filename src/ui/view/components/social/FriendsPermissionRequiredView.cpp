@@ -2,19 +2,32 @@
 
 #include "assets/Assets.h"
 #include "model/facebook/FacebookModel.h"
+#include "model/levels/LevelsModel.h"
 #include "service/fb/actions/RequestPermissionFacebookServiceAction.h"
+#include "tracking/ActionsTracker.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/components/factories/TextFactory.h"
 
-FriendsPermissionRequiredView::FriendsPermissionRequiredView(FacebookModel& facebook)
+FriendsPermissionRequiredView::FriendsPermissionRequiredView(FacebookModel& facebook, const LevelsModel& levels)
     : AbstractActionRequiredView(
           create<StyleButton>(ButtonStyle::BLUE_BIG_BUTTON), Assets::strings().common.friendsPermissionDescription),
-      _facebook(facebook) {
+      _facebook(facebook), _levels(levels) {
     button().setText(Assets::strings().common.buttons.allowLabel);
     setDescriptionColor(TextFactory::WHITE_COLOR);
 }
 
 void FriendsPermissionRequiredView::buttonHandler() {
-    _facebook.requestFriendsPermission();
+    if (const auto request = _facebook.requestFriendsPermission()) {
+        // The popup around this may be gone when the player answers.
+        request->triggerOnComplete(
+            _facebook.lifetime(), [maxLevel = ActionsTracker::getUserMaxLevel(_levels.maxPlayerLevel().id())](
+                                      const RequestPermissionFacebookServiceAction& action) {
+                if (action.approved()) {
+                    ActionsTracker::trackAction(FriendPermissionsAllowTrackingAction(maxLevel));
+                } else {
+                    ActionsTracker::trackAction(FriendPermissionsCancelTrackingAction(maxLevel));
+                }
+            });
+    }
     AbstractActionRequiredView::buttonHandler();
 }

@@ -3,15 +3,17 @@
 #include "view/components/social/AbstractActionRequiredView.h"
 
 class FacebookModel;
+class LevelsModel;
 
 // For a player who is connected, but keeps his friends to himself.
 class FriendsPermissionRequiredView : public AbstractActionRequiredView {
 public:
-    explicit FriendsPermissionRequiredView(FacebookModel& facebook);
+    FriendsPermissionRequiredView(FacebookModel& facebook, const LevelsModel& levels);
 
 protected:
     void buttonHandler() override;
 
 private:
     FacebookModel& _facebook;
+    const LevelsModel& _levels;
 };

@@ -37,7 +37,7 @@ void MapHudBottomPanel::setButtonHeight(double height) {
 }
 
 void MapHudBottomPanel::playButton_triggeredHandler() {
-    ActionsTracker::trackAction({"map_play_last_user_level_button_ui", "Map", "Play_Next_Stage", "none"});
+    ActionsTracker::trackAction(MapPlayLastUserLevelButtonUiTrackingAction());
     _playButton->setEnabled(false);
     playLastUserLevelButtonClickedDelegate.call({lifetime(), [this] { _playButton->setEnabled(true); }});
 }

@@ -90,8 +90,7 @@ void MapHudTopPanel::friends_requestsChangedHandler() {
 void MapHudTopPanel::coinsHandler() { _factory.performBuyCurrencyAction(); }
 
 void MapHudTopPanel::livesHandler() {
-    ActionsTracker::trackAction(
-        {"lives_add_lives_ui", "Lives", "Add_Lives_UI", "lives_click_" + ActionsTracker::currentUserLevel()});
+    ActionsTracker::trackAction(LivesAddLivesUiTrackingAction("lives_click", ActionsTracker::currentUserLevel()));
     PopupsLayer::getInstance()->add(_factory.getRefillEnergyPopup());
 }
 
