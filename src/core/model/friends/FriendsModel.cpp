@@ -12,6 +12,7 @@ FriendsModel::FriendsModel(FacebookModel& facebook, BackendService& backend, Req
     gameFriendsChangedDelegate.addFunction({lifetime(), [this] { friendsChangedDelegate.call(); }});
     invitableFriendsChangedDelegate.addFunction({lifetime(), [this] { friendsChangedDelegate.call(); }});
     requests.receivedRequestsChangedDelegate.addFunction({lifetime(), [this] { requestsChangedDelegate.call(); }});
+    backend.becameReadyDelegate.addFunction<&FriendsModel::backend_readyHandler>(this);
     facebook.friendsPermissionChangedDelegate.addFunction<&FriendsModel::facebook_permissionChangedHandler>(this);
     facebook.friendsChangedDelegate.addFunction<&FriendsModel::facebook_friendsChangedHandler>(this);
     facebook.invitableFriendsChangedDelegate.addFunction<&FriendsModel::facebook_invitableFriendsChangedHandler>(
@@ -63,6 +64,7 @@ void FriendsModel::setBackendFriends(std::vector<FriendVO> friends) {
 
 void FriendsModel::facebook_permissionChangedHandler() {
     if (!_facebook.friendsPermissionGranted()) {
+        _backendKnowsNobody = _backendKnowsNobody || _facebook.permissionsKnown();
         return;
     }
     if (!_facebook.friendsReady()) {
@@ -71,9 +73,20 @@ void FriendsModel::facebook_permissionChangedHandler() {
     if (!_facebook.invitableFriendsReady()) {
         _facebook.getInvitableFriends();
     }
-    if (_backend.ready()) { // it remembers that there were none
-        _backend.friends.invalidateFriends()->triggerOnComplete<&FriendsModel::friends_receivedHandler>(this);
+    if (_backend.ready()) {
+        readBackendFriends();
     }
+}
+
+void FriendsModel::backend_readyHandler() {
+    if (_backendKnowsNobody && _facebook.friendsPermissionGranted()) {
+        readBackendFriends();
+    }
+}
+
+void FriendsModel::readBackendFriends() {
+    _backendKnowsNobody = false;
+    _backend.friends.invalidateFriends()->triggerOnComplete<&FriendsModel::friends_receivedHandler>(this);
 }
 
 void FriendsModel::facebook_friendsChangedHandler() {
@@ -89,6 +102,8 @@ void FriendsModel::facebook_invitableFriendsChangedHandler() {
 void FriendsModel::friends_receivedHandler(const InvalidateFriendsBackendAction& action) {
     if (action.success()) {
         setBackendFriends(action.friends());
+    } else {
+        _backendKnowsNobody = true; // until the next try
     }
 }
 

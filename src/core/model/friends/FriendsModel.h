@@ -50,6 +50,8 @@ private:
     void facebook_permissionChangedHandler();
     void facebook_friendsChangedHandler();
     void facebook_invitableFriendsChangedHandler();
+    void backend_readyHandler();
+    void readBackendFriends();
     void friends_receivedHandler(const InvalidateFriendsBackendAction& action);
     void updateGameFriends();
     void updatePeople();
@@ -58,6 +60,7 @@ private:
     BackendService& _backend;
     RequestsModel& _requests;
     std::vector<FriendVO> _backendFriends;
+    bool _backendKnowsNobody = false; // it remembers a time without the permission
     std::vector<GameFriend> _gameFriends;
     std::unordered_map<const LevelId*, FacebookUserProfiles> _levelFriends;
     std::unordered_map<std::string, FacebookUserProfilePtr> _people; // all whom the player knows, by their ids
