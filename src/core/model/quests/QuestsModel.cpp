@@ -61,9 +61,11 @@ std::shared_ptr<AbstractAction> QuestsModel::collectReward(QuestDifficulty diffi
     action->triggerOnComplete(lifetime(), [this, &slot, successor](const AbstractAction& storing) {
         slot.isCollecting = false;
         if (storing.success()) {
-            const auto& [item, amount] = slot.quest->reward;
-            ActionsTracker::trackAction(QuestRewardCollectedTrackingAction(
-                slot.quest->type, amount, item ? toString(*item) : std::string_view("cash")));
+            if (!slot.quest->isExpired()) {
+                const auto& [item, amount] = slot.quest->reward;
+                ActionsTracker::trackAction(
+                    QuestRewardCollectedTrackingAction(slot.quest->type, amount, item ? "inventoryItem" : "cash"));
+            }
             slot.quest = successor;
         }
         checkTimes();
