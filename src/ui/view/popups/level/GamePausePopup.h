@@ -12,6 +12,10 @@ public:
 
     void setQuitHandler(PopupHandler handler) { setCloseHandler(std::move(handler)); }
 
+protected:
+    // Without the sound of a lost level.
+    void internalQuitButtonHandler() override { callHandler(_closeHandler); }
+
 private:
     void addSwitch(double x, const std::shared_ptr<Texture>& icon, bool on, bool (*toggle)());
 };
