@@ -53,13 +53,14 @@ void GameHudAlarm::draw() {
     _vignette->setSize(width(), height());
     _character->setScale(isPortrait() ? PORTRAIT_SCALE : 1);
     _character->setX(width() - (isPortrait() ? 146 : 262));
-    if (_character->visible()) {
+    if (_character->visible() && !_characterLeaves) {
         removeTweens(*_character);
         _character->setY(shownCharacterY());
     }
 }
 
 void GameHudAlarm::showCharacter() {
+    _characterLeaves = false;
     _character->play(0);
     _character->setY(hiddenCharacterY());
     tween(*_character, {{Y, shownCharacterY()}}, SLIDE_TIME, {.curve = "easeOutBack"});
@@ -69,6 +70,7 @@ void GameHudAlarm::showCharacter() {
 }
 
 void GameHudAlarm::hideCharacter() {
+    _characterLeaves = true;
     single<EventLoop>().timers().cancel(_characterTimer);
     tween(*_character, {{Y, hiddenCharacterY()}}, SLIDE_TIME,
         {.curve = "easeInBack", .onDone = {lifetime(), [this] {

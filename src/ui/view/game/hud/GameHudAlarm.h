@@ -30,5 +30,6 @@ private:
     bool _active = false;
     std::shared_ptr<ImageSimple> _vignette;
     std::shared_ptr<SkeletonAnimationWrapper> _character;
+    bool _characterLeaves = false;
     TimerId _characterTimer;
 };
