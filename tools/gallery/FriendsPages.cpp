@@ -11,6 +11,10 @@
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/FacebookConnectPopup.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/popups/friends/InviteFriendsPopup.h"
+#include "view/popups/friends/InviteFriendsRewardCollectPopup.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -72,6 +76,17 @@ private:
     ComponentsFactory _factory{_model};
 };
 
+// As if the player had just invited so many. The game pays nobody for it yet.
+FriendsRewardModel& inviteFriends(const ApplicationModel& model, std::size_t count, const RewardVO& reward) {
+    static FriendsRewardModel rewards;
+    const FacebookUserProfiles& people = model.friends.invitableFriends();
+    rewards = {.featureEnabled = true,
+        .rewardItem = reward,
+        .friends = {people.begin(), people.begin() + static_cast<std::ptrdiff_t>(std::min(count, people.size()))},
+        .collectableRewardsCount = 1};
+    return rewards;
+}
+
 PageEntry entry(const std::string& name, Login login, const CreatePopup& createPopup) {
     return {name, [=] { return create<FriendsPage>(login, createPopup); }};
 }
@@ -101,6 +116,21 @@ std::vector<PageEntry> listFriendsPages() {
                 return factory.getAskFriendForAreaUnlockPopup(*model.levels.getArea(2));
             }),
         entry("friends-invite", AGREE, invite),
+        entry("friends-invite-reward", AGREE,
+            [](ApplicationModel& model, ComponentsFactory& factory) {
+                return create<InviteFriendsPopup>(model.friends, model.requests,
+                    inviteFriends(model, 2, {InventoryItemType::SAME_TYPE_SOLVER_BOOSTER, 1}), model.levels,
+                    model.tracking, factory);
+            }),
+        entry("friends-invite-collect", AGREE,
+            [](ApplicationModel& model, ComponentsFactory&) {
+                return create<InviteFriendsRewardCollectPopup>(
+                    inviteFriends(model, 5, {InventoryItemType::SAME_TYPE_SOLVER_BOOSTER, 1}), model.inventory);
+            }),
+        entry("friends-invite-collect-coins", AGREE,
+            [](ApplicationModel& model, ComponentsFactory&) {
+                return create<InviteFriendsRewardCollectPopup>(inviteFriends(model, 5, {{}, 55}), model.inventory);
+            }),
         entry("friends-invite-not-connected", std::nullopt, invite),
         entry("messages", AGREE, messages),
         entry("messages-not-connected", std::nullopt, messages),

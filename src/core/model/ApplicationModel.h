@@ -8,6 +8,7 @@
 #include "model/facebook/FacebookModel.h"
 #include "model/friends/FriendsLevelHighScoresModel.h"
 #include "model/friends/FriendsModel.h"
+#include "model/friends/FriendsRewardModel.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModel.h"
 #include "model/levels/AreasLocksModel.h"
@@ -58,6 +59,7 @@ public:
     FBConnectRewardModel fbConnectReward{_db, properties, currency, facebook};
     RequestsModel requests{_db, inventory, facebook, _backend};
     FriendsModel friends{facebook, _backend, requests};
+    FriendsRewardModel inviteFriendsRewards;
     FriendsHighScoresModel friendsScores{_backend, friends};
     HighScoresModel scores{_db, &_backend};
     StoreModel store{services, inventory, checkpoints, player};

@@ -106,8 +106,8 @@ std::shared_ptr<AbstractPopup> ComponentsFactory::getInviteFriendsPopup(const Ca
     if (!_model.facebook.connected()) {
         return create<MobileInviteFriendsPopup>(_model.facebook, _model.levels);
     }
-    const auto popup =
-        create<InviteFriendsPopup>(_model.friends, _model.requests, _model.levels, _model.tracking, *this);
+    const auto popup = create<InviteFriendsPopup>(
+        _model.friends, _model.requests, _model.inviteFriendsRewards, _model.levels, _model.tracking, *this);
     popup->doDelegate.addFunction(doHandler);
     return popup;
 }

@@ -10,6 +10,7 @@
 #include "view/ComponentsFactory.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/popups/friends/InviteFriendsRewardCollectPopup.h"
 #include "view/tutorials/ITutorialsController.h"
 
 FriendsController::FriendsController(
@@ -26,7 +27,14 @@ void FriendsController::onEnterMapView() {
 }
 
 void FriendsController::greet() {
-    if (!startPopupsAllowed(_model, _tutorials) || !_model.facebook.friendsPermissionGranted()) {
+    if (!startPopupsAllowed(_model, _tutorials) || !_model.facebook.connected()) {
+        return;
+    }
+    for (std::uint32_t i = 0; i < _model.inviteFriendsRewards.collectableRewardsCount; ++i) {
+        PopupsLayer::getInstance()->add(
+            create<InviteFriendsRewardCollectPopup>(_model.inviteFriendsRewards, _model.inventory));
+    }
+    if (!_model.facebook.friendsPermissionGranted()) {
         return;
     }
     if (const std::size_t messages = _model.friends.requests().size(); messages > 0) {

@@ -1,7 +1,9 @@
 #include "view/components/factories/IconFactory.h"
 
 #include "assets/Assets.h"
+#include "model/inventory/RewardVO.h"
 #include "model/requests/RequestType.h"
+#include "view/components/icons/CurrencyIcon.h"
 #include "view/components/icons/InventoryItemIcon.h"
 
 std::shared_ptr<Texture> IconFactory::getConstraintIconTexture(LevelConstraintType type, bool big) {
@@ -77,6 +79,11 @@ std::shared_ptr<Texture> IconFactory::getInventoryItemIconTexture(InventoryItemT
 std::shared_ptr<AbstractGameIcon> IconFactory::getInventoryItemIcon(
     InventoryItemType type, std::uint32_t amount, bool big) {
     return type == InventoryItemType::ENERGY ? nullptr : create<InventoryItemIcon>(type, amount, big);
+}
+
+std::shared_ptr<AbstractGameIcon> IconFactory::getRewardIcon(const RewardVO& reward, bool big) {
+    return reward.item ? getInventoryItemIcon(*reward.item, reward.amount, big)
+                       : create<CurrencyIcon>(reward.amount, big ? CurrencyIcon::BIG_TYPE : CurrencyIcon::SMALL_TYPE);
 }
 
 std::shared_ptr<Texture> IconFactory::getMessageIconTexture(const RequestType& type) {
