@@ -17,6 +17,7 @@
 #include "view/components/buttons/TabButton.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/friends/InviteFriendsRewardCollectPopup.h"
 #include "view/popups/store/BuyInventoryItemsPopup.h"
 #include "view/popups/store/InsufficientCurrencyPopup.h"
 #include "view/popups/store/PopupOfferRow.h"
@@ -126,6 +127,21 @@ TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
     EXPECT_EQ(item->amount(), 1u);
     EXPECT_EQ(_model.currency.amount(), 230u - item->purchaseOffers().front().price);
     EXPECT_FALSE(isOpen<BuyInventoryItemsPopup>());
+}
+
+TEST_F(StorePopupsTest, PaysOnceForInvitedFriendsWhicheverButtonIsTapped) {
+    FriendsRewardModel rewards{.rewardItem = {{}, 50}, .collectableRewardsCount = 2};
+    for (const std::size_t button : {0, 1}) { // the cross, "Collect"
+        _layer->add(create<InviteFriendsRewardCollectPopup>(rewards, _model.inventory));
+        wait(2s);
+        const auto buttons = findOnStage<Button>();
+        _player.tap(*buttons.at(button));
+        _player.tap(*buttons.at(1 - button)); // too late
+        wait(2s);
+        EXPECT_FALSE(isOpen<InviteFriendsRewardCollectPopup>());
+        EXPECT_EQ(_model.currency.amount(), 80u + 50 * button);
+        EXPECT_EQ(rewards.collectableRewardsCount, 1 - button);
+    }
 }
 
 TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
