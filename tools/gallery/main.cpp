@@ -88,10 +88,10 @@ constexpr std::string_view WORDY_SCREENS[] = {"menu", "level-start", "level-retr
     "level-no-time", "level-pause", "level-reshuffle", "level-wand", "level-stuck", "quests", "daily-chest",
     "hunt-start", "hunt-lost", "hunt-won", "popup-question", "popup-figure", "popup-quit", "popup-farewell",
     "popup-error", "store-deals", "store-coins", "too-few-coins", "buy-item", "buy-items", "refill-lives",
-    "area-locked", "area-for-coins", "area-unlocked", "area-reached", "friends-ask", "friends-invite", "friends-area",
-    "messages", "messages-not-connected", "connect", "connect-reward", "tutorial-tile", "tutorial-goals",
-    "tutorial-free-tiles", "tutorial-hammer", "tutorial-wand", "tutorial-gift", "tutorial-moves",
-    "tutorial-pictures"};
+    "area-locked", "area-for-coins", "area-unlocked", "area-reached", "friends-ask", "friends-invite",
+    "friends-invite-reward", "friends-invite-collect", "friends-area", "messages", "messages-not-connected",
+    "connect", "connect-reward", "tutorial-tile", "tutorial-goals", "tutorial-free-tiles", "tutorial-hammer",
+    "tutorial-wand", "tutorial-gift", "tutorial-moves", "tutorial-pictures"};
 
 // Shows a developer what went wrong, in a popup if that is possible.
 class ErrorHandler : public Disposable {
