@@ -16,6 +16,7 @@
 #include "service/backend/BackendLogger.h"
 #include "util/DevClockHelper.h"
 #include "util/JSONFileHelper.h"
+#include "util/log/ApplicationStartedEvent.h"
 #include "util/log/GWLoggerProxy.h"
 #include "util/log/Log.h"
 
@@ -80,6 +81,7 @@ void run(int argc, char** argv) {
     single<Screen>().overlay().addChild(create<GWLoggerWindow>());
     Log::loggers() = {std::make_shared<BackendLogger>(), std::make_shared<GWLoggerProxy>(std::vector{LogLevel::DEBUG,
                                                              LogLevel::WARN, LogLevel::ERROR, LogLevel::FATAL})};
+    ApplicationStartedEvent::log();
 
     Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, levelNamed ? levelNumber : 0);
     game.start();

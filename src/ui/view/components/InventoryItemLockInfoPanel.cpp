@@ -29,9 +29,7 @@ std::shared_ptr<UIElement> createPanel(InventoryItemType type, int unlockLevel) 
 
     const auto text = create<UIAutoHeightTextField>(
         UITextFonts::SMALL_FONT, 1.25, WIDTH - 2 * PADDING, TextFactory::BROWN_DARK_COLOR, HorizontalAlign::CENTER);
-    text->setText(Assets::strings().common.inventoryItems.lockedText.filled(
-        {{"[LEVEL]", static_cast<std::uint32_t>(unlockLevel + 1)},
-            {"[INVENTORY_ITEM_NAME]", typeNameWithArticle(type)}}));
+    text->setText(Assets::strings().common.inventoryItems.getLockedText(unlockLevel + 1, typeNameWithArticle(type)));
     text->draw();
     text->setPosition(PADDING, icon->y() + icon->height() + 20);
     panel->addChild(text);

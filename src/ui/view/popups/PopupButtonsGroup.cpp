@@ -30,7 +30,6 @@ void PopupButtonsGroup::addCustomButton(std::shared_ptr<Button> button) {
 }
 
 void PopupButtonsGroup::draw() {
-    StyleButtonsGroup::draw();
     double height = 0;
     for (const auto& button : children()) {
         height = std::max<double>(height, static_cast<UIElement&>(*button).heightWithScale());
@@ -39,5 +38,6 @@ void PopupButtonsGroup::draw() {
         button->setY(half(height - static_cast<UIElement&>(*button).heightWithScale()));
     }
     setHeight(height);
+    StyleButtonsGroup::draw();
     setPivotX(half(width()));
 }

@@ -83,6 +83,7 @@ void GameWinPopup::addButtons() {
         _shareEffect->enableContinuesMode();
         _shareEffect->setPosition(_buttons->x(), _buttons->y() + half(_buttons->height()));
         _contentContainer->addChild(_shareEffect);
+        _buttons->setEffect({}); // the others close up when this one goes
     }
 }
 
