@@ -1,9 +1,7 @@
 #include "tracking/ActionsTracker.h"
 
 #include "model/levels/LevelId.h"
-#include "runtime/Numbers.h"
 #include "runtime/Single.h"
-#include "util/Clock.h"
 #include "util/log/Log.h"
 
 namespace {
@@ -47,8 +45,4 @@ std::string ActionsTracker::getCurrentUserArea(const LevelId& maxLevel) {
 
 std::string ActionsTracker::traceFBFriends(std::size_t invitableFriends, std::size_t friends) {
     return util::sprintf("fb_%d_%d", invitableFriends, invitableFriends + friends);
-}
-
-std::string ActionsTracker::unlockAreaTimeLeft(double time) {
-    return std::to_string(toInt32((time - Clock::time()) / 1000));
 }

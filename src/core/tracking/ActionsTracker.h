@@ -24,7 +24,4 @@ public:
 
     // How many friends he could invite, and how many there are with those who play: "fb_3_13".
     static std::string traceFBFriends(std::size_t invitableFriends, std::size_t friends);
-
-    // Whole seconds until that time of the game's clock; below 0 once it has passed.
-    static std::string unlockAreaTimeLeft(double time);
 };

@@ -15,6 +15,7 @@
 #include <cmath>
 #include <cstdio>
 #include <nlohmann/json.hpp>
+#include <vector>
 
 namespace {
 
@@ -101,13 +102,4 @@ std::optional<std::string> TestGroupsHelper::getTestGroupName(const FirstLaunch&
 void TestGroupsHelper::lockTestGroup(const std::optional<std::string>& groupName) {
     (*lockedGroup())["lockedTestGroupName"] = groupName ? Json(*groupName) : Json();
     LocalStorage::persist();
-}
-
-std::vector<std::string> TestGroupsHelper::getTestGroupsNames() {
-    const JsonTree file = readGroupsFile();
-    std::vector<std::string> names;
-    for (const JsonView group : groupsOf(file)) {
-        names.push_back(group["name"].text());
-    }
-    return names;
 }

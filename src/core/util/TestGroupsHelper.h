@@ -2,7 +2,6 @@
 
 #include <optional>
 #include <string>
-#include <vector>
 
 struct FirstLaunch;
 
@@ -15,5 +14,4 @@ public:
 
     // For developers: from the next start on this group holds, whatever its conditions. None ends that.
     static void lockTestGroup(const std::optional<std::string>& groupName);
-    static std::vector<std::string> getTestGroupsNames();
 };

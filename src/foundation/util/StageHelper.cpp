@@ -10,13 +10,8 @@
 
 namespace {
 
-struct ScreenState : Disposable {
-    ScreenState() { single<Screen>().turnedSignal.addFunction<&ScreenState::screen_turnedHandler>(this); }
-
-    void screen_turnedHandler() { orientationChangedDelegate.call(single<Screen>().portrait()); }
-
-    int texturesSize = 0;
-    Delegate<bool> orientationChangedDelegate;
+struct ChosenTextures {
+    int size = 0;
 };
 
 int closestSize(const std::vector<int>& ascendingSizes, int size) {
@@ -31,19 +26,9 @@ void StageHelper::init(const std::vector<int>& availableTexturesSizes) {
         ErrorFactory::throwError("There are no available resolutions!");
     }
     const auto& screen = single<Screen>();
-    single<ScreenState>().texturesSize =
-        closestSize(availableTexturesSizes, std::min(screen.width(), screen.height()));
+    single<ChosenTextures>().size = closestSize(availableTexturesSizes, std::min(screen.width(), screen.height()));
 }
 
-int StageHelper::texturesSize() { return single<ScreenState>().texturesSize; }
+int StageHelper::texturesSize() { return single<ChosenTextures>().size; }
 
 double StageHelper::scaleFactor() { return texturesSize() / Stage::SHORT_SIDE; }
-
-double StageHelper::aspectRatio() {
-    const Stage& stage = single<Screen>().stage();
-    return stage.width() / stage.height();
-}
-
-bool StageHelper::isOrientationPortrait() { return single<Screen>().portrait(); }
-
-Delegate<bool>& StageHelper::orientationChangedDelegate() { return single<ScreenState>().orientationChangedDelegate; }

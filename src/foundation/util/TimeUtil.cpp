@@ -31,29 +31,6 @@ struct TimeLabels {
     Labels letters{"d", "h", "m", "s"};
 };
 
-bool isLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
-bool isDigit(char c) { return c >= '0' && c <= '9'; }
-
-// Takes the characters of one kind from the start of the text.
-template <class Kind>
-std::string_view take(std::string_view& text, Kind kind) {
-    const auto end = std::ranges::find_if_not(text, kind) - text.begin();
-    const auto taken = text.substr(0, end);
-    text.remove_prefix(end);
-    return taken;
-}
-
-int secondsOfLabel(std::string_view label) {
-    const auto& labels = single<TimeLabels>();
-    for (const Labels* group : {&labels.letters, &labels.plural, &labels.singular}) {
-        const auto found = std::ranges::find(*group, label);
-        if (found != group->end()) {
-            return UNITS[found - group->begin()].seconds;
-        }
-    }
-    return 0;
-}
-
 } // namespace
 
 std::string TimeUtil::millisecondsToString(double milliseconds, std::string_view format) {
@@ -75,10 +52,6 @@ std::string TimeUtil::millisecondsToString(double milliseconds, std::string_view
     put("[msss]", "%03d", milliseconds) || put("[mss]", "%02d", milliseconds / 100) ||
         put("[ms]", "%d", milliseconds);
     return text;
-}
-
-std::string TimeUtil::secondsToString(double seconds, std::string_view format) {
-    return millisecondsToString(seconds * 1000, format);
 }
 
 std::string TimeUtil::secondsToStr(double seconds, const UnitsStyle& style) {
@@ -110,18 +83,6 @@ std::vector<std::string> TimeUtil::secondsToComponentsArray(double seconds, cons
         }
     }
     return components;
-}
-
-double TimeUtil::strToSeconds(std::string_view text) {
-    const auto isBlank = [](char c) { return c == ' '; };
-    double seconds = 0;
-    while (!text.empty()) {
-        take(text, [](char c) { return !isDigit(c); });
-        const double count = parseNumber(take(text, isDigit));
-        take(text, isBlank);
-        seconds += count * secondsOfLabel(take(text, isLetter));
-    }
-    return seconds;
 }
 
 void TimeUtil::setLocalizedTimeLabels(const std::string& day, const std::string& hour, const std::string& minute,

@@ -15,7 +15,6 @@ public:
 
     // Nothing for a negative duration, or one that is not a number.
     static std::string millisecondsToString(double milliseconds, std::string_view format = FORMAT_TIME_DEFAULT);
-    static std::string secondsToString(double seconds, std::string_view format = FORMAT_TIME_DEFAULT);
 
     struct UnitsStyle {
         bool shortForm = false; // "2h" in place of "2 hours"
@@ -26,9 +25,6 @@ public:
     static std::string secondsToStr(double seconds, const UnitsStyle& style);
     static std::string secondsToStr(double seconds) { return secondsToStr(seconds, {}); }
     static std::vector<std::string> secondsToComponentsArray(double seconds, const UnitsStyle& style);
-
-    // Reads what secondsToStr writes.
-    static double strToSeconds(std::string_view text);
 
     // The short form takes the first letters of the first four.
     static void setLocalizedTimeLabels(const std::string& day, const std::string& hour, const std::string& minute,

@@ -217,13 +217,9 @@ void Screen::setSize(int width, int height) {
     if (width <= 0 || height <= 0 || (width == _width && height == _height)) {
         return;
     }
-    const bool wasPortrait = portrait();
     _width = width;
     _height = height;
     fitStages();
-    if (portrait() != wasPortrait) {
-        turnedSignal.call();
-    }
     resizedSignal.call();
 }
 

@@ -37,10 +37,7 @@ public:
     // Lies above the stage and measures pixels: for what must be seen even if the game has failed.
     Stage& overlay() { return *_overlay; }
 
-    bool portrait() const { return _width <= _height; }
-
-    // Window and stage have new sizes. When that turns portrait into landscape or back, turnedSignal comes first.
-    Signal<> turnedSignal;
+    // Window and stage have new sizes.
     Signal<> resizedSignal;
     // Minimised, and shown again.
     Signal<> deactivatedSignal;

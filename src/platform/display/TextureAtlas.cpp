@@ -43,13 +43,3 @@ std::vector<std::string> TextureAtlas::names(std::string_view prefix) const {
         names, [](const auto& a, const auto& b) { return strcasecmp(a.c_str(), b.c_str()) < 0; });
     return names;
 }
-
-std::vector<std::shared_ptr<Texture>> TextureAtlas::textures(std::string_view prefix) const {
-    std::vector<std::shared_ptr<Texture>> textures;
-    for (const auto& name : names(prefix)) {
-        textures.push_back(texture(name));
-    }
-    return textures;
-}
-
-void TextureAtlas::release() { _page->release(); }

@@ -25,10 +25,6 @@ public:
 
     // Those that begin with the prefix, in the order of their names, capitals or not.
     std::vector<std::string> names(std::string_view prefix = {}) const;
-    std::vector<std::shared_ptr<Texture>> textures(std::string_view prefix = {}) const;
-
-    // Frees the memory of all pictures at once.
-    void release();
 
 private:
     std::shared_ptr<Texture> _page;

@@ -21,20 +21,18 @@ Armature::Armature(
 
 void Armature::gotoAndStop(std::string_view animation, double seconds) {
     start(animation);
-    _time = std::clamp(seconds, 0.0, _duration);
+    _time = std::clamp(seconds, 0.0, _animation->duration);
     show(_time);
 }
 
 void Armature::gotoAndStopAt(std::string_view animation, double part) {
     start(animation);
-    gotoAndStop(animation, part * _duration);
+    gotoAndStop(animation, part * _animation->duration);
 }
 
-void Armature::play(std::string_view animation, const PlayOptions& options) {
+void Armature::play(std::string_view animation, std::optional<int> plays) {
     start(animation);
-    _duration = options.duration > 0 ? options.duration : _duration;
-    _plays = options.backwards ? 1 : options.plays.value_or(_plays);
-    _backwards = options.backwards;
+    _plays = plays.value_or(_plays);
     _playing = true;
     show(0);
 }
@@ -44,14 +42,14 @@ void Armature::advance(double seconds) {
         return;
     }
     _time += seconds;
-    if (_plays > 0 && _time >= _plays * _duration) {
-        show(_animation->duration);
+    const double duration = _animation->duration;
+    if (_plays > 0 && _time >= _plays * duration) {
+        show(duration);
         _playing = false;
-        _complete = true;
         const auto stay = shared_from_this(); // a listener may let go of us
         completedSignal.call();
-    } else if (_duration > 0) {
-        show(std::fmod(_time, _duration) / _duration * _animation->duration);
+    } else if (duration > 0) {
+        show(std::fmod(_time, duration));
     }
 }
 
@@ -115,15 +113,12 @@ void Armature::start(std::string_view animation) {
     const auto found = _figure.animations.find(animation);
     _animation = found == _figure.animations.end() ? &NOTHING : &found->second;
     _time = 0;
-    _duration = _animation->duration;
     _plays = _animation->plays;
-    _backwards = false;
     _playing = false;
-    _complete = false;
 }
 
 void Armature::show(double time) {
-    _shownTime = _backwards ? _animation->duration - time : time;
+    _shownTime = time;
     _poseValid = false;
 }
 

@@ -8,12 +8,6 @@
 class Texture;
 class TextureAtlas;
 
-struct PlayOptions {
-    double duration = 0; // seconds of each play; 0 for the animation's own
-    std::optional<int> plays = {}; // 0 for an endless one; none for the animation's own
-    bool backwards = false; // once, from the end to the start
-};
-
 // A figure that plays animations. It moves only while it is on the SkeletonClock.
 class Armature : public DisplayObject {
 public:
@@ -24,13 +18,8 @@ public:
     void gotoAndStop(std::string_view animation, double seconds);
     void gotoAndStopAt(std::string_view animation, double part);
 
-    // What is not there is over at once.
-    void play(std::string_view animation, const PlayOptions& options = {});
-    void stop() { _playing = false; }
-    void resume() { _playing = !_complete; }
-
-    bool isPlaying() const { return _playing; }
-    bool isComplete() const { return _complete; }
+    // So many times, or without end if it is 0, or as often as the animation tells. What is not there is over at once.
+    void play(std::string_view animation, std::optional<int> plays = {});
 
     // All plays are over, and the last pose stays. It comes once for each call of play().
     Signal<> completedSignal;
@@ -72,11 +61,8 @@ private:
     const Skeleton::Animation* _animation;
     double _shownTime = 0; // in the animation
     double _time = 0; // since the start of the first play
-    double _duration = 0;
     int _plays = 1;
-    bool _backwards = false;
     bool _playing = false;
-    bool _complete = false;
     mutable std::vector<PartPose> _pose;
     mutable bool _poseValid = false;
 };

@@ -27,7 +27,6 @@ public:
     Delegate<> mapShownDelegate;
     Delegate<> gameShownDelegate;
 
-    bool isInGame() const { return _state == State::GAME; }
     bool isOnMap() const { return _state == State::MAP; }
 
     // The player looks at something else.

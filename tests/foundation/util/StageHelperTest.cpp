@@ -7,7 +7,7 @@
 
 namespace {
 
-class StageHelperTest : public testing::Test, public Disposable {
+class StageHelperTest : public testing::Test {
 protected:
     void resize(int width, int height) {
         single<Screen>().resize(width, height);
@@ -17,23 +17,6 @@ protected:
     RecordedLog _log;
     ManualLoop _loop;
 };
-
-TEST_F(StageHelperTest, AnnouncesFlips) {
-    std::string flips;
-    resize(1080, 1920);
-    single<Screen>().resizedSignal.addFunction({lifetime(), [&] { flips += "r"; }});
-    StageHelper::orientationChangedDelegate().addFunction(
-        {lifetime(), [&](bool portrait) { flips += portrait ? "p" : "l"; }});
-    EXPECT_DOUBLE_EQ(StageHelper::aspectRatio(), 0.5625);
-    EXPECT_TRUE(StageHelper::isOrientationPortrait());
-
-    resize(1920, 1080);
-    resize(1000, 900);
-    EXPECT_EQ(flips, "lrr") << "whoever lays out anew knows already how the screen is turned";
-    resize(900, 900);
-    resize(0, 900);
-    EXPECT_EQ(flips, "lrrpr") << "a square is portrait, and an empty window changes nothing";
-}
 
 TEST_F(StageHelperTest, ChoosesTheClosestTextures) {
     const struct {

@@ -48,13 +48,9 @@ TEST(TimeUtil, CountsUnits) {
 }
 
 TEST(TimeUtil, SpeaksThePlayersLanguage) {
-    EXPECT_EQ(TimeUtil::strToSeconds("1d 2h 3m 4s"), 93784);
-    EXPECT_EQ(TimeUtil::strToSeconds("5 min, 1 Min"), 300);
-
     TimeUtil::setLocalizedTimeLabels("día", "hora", "min", "seg", "días", "horas");
     EXPECT_EQ(TimeUtil::secondsToStr(93784), "1 día 2 horas");
     EXPECT_EQ(TimeUtil::secondsToStr(93784, {.shortForm = true}), "1d 2h");
-    EXPECT_EQ(TimeUtil::strToSeconds("2 horas 1 seg"), 7201);
 }
 
 } // namespace

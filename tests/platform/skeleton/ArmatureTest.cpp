@@ -92,16 +92,15 @@ TEST_F(ArmatureTest, MovesEachPropertyBetweenTheKeysThatNameIt) {
     EXPECT_EQ(_crane->boundsAfter({}).width, 0);
 }
 
-TEST_F(ArmatureTest, PlaysAsOftenAndAsLongAsItIsTold) {
+TEST_F(ArmatureTest, PlaysAsOftenAsItIsTold) {
     const struct {
         std::string animation;
-        PlayOptions options;
+        std::optional<int> plays;
         double seconds, x; // how long it plays, and where the arm stands half a second after the start
     } cases[] = {
         {"lift", {}, 2, 17.5},
-        {"swing", {.plays = 2}, 2, -50 + 17.5},
-        {"swing", {.duration = 2, .plays = 1}, 2, -25 + 17.5},
-        {"swing", {.backwards = true}, 1, -50 + 17.5},
+        {"swing", 2, 2, -50 + 17.5},
+        {"swing", 1, 1, -50 + 17.5},
         {"swing", {}, INFINITY, -50 + 17.5},
         {"unknown", {}, 0, 17.5},
     };
@@ -109,26 +108,22 @@ TEST_F(ArmatureTest, PlaysAsOftenAndAsLongAsItIsTold) {
         SCOPED_TRACE(test.animation + " for " + std::to_string(test.seconds));
         _completions = 0;
         single<SkeletonClock>().add(*_crane);
-        _crane->play(test.animation, test.options);
+        _crane->play(test.animation, test.plays);
         for (double time = 0.125; time < 5; time += 0.125) {
             advance(0.125);
             if (time == 0.5 && test.animation != "lift") {
                 EXPECT_NEAR(box().x, test.x, 1e-9);
             }
             EXPECT_EQ(_completions, time >= test.seconds ? 1 : 0) << time;
-            EXPECT_EQ(_crane->isPlaying(), time < test.seconds) << time;
         }
-        EXPECT_EQ(_crane->isComplete(), test.seconds < 5);
     }
 }
 
-TEST_F(ArmatureTest, StandsStillWhileItIsStoppedOrOffTheClock) {
+TEST_F(ArmatureTest, StandsStillWhileItIsOffTheClock) {
     const std::pair<std::function<void()>, double> steps[] = {
-        {[&] { _crane->play("swing", {.plays = 1}); }, 0},
+        {[&] { _crane->play("swing", 1); }, 0},
         {[&] { single<SkeletonClock>().add(*_crane); }, -25},
-        {[&] { _crane->stop(); }, -25},
-        {[&] { _crane->resume(); }, -50},
-        {[&] { single<SkeletonClock>().remove(*_crane); }, -50},
+        {[&] { single<SkeletonClock>().remove(*_crane); }, -25},
     };
     for (const auto& [step, x] : steps) {
         step();
@@ -145,11 +140,12 @@ TEST_F(ArmatureTest, MayBeDisposedWhenAnotherOneEnds) {
                                              _crane.reset();
                                          }});
     for (Armature* armature : {_crane.get(), other.get()}) {
-        armature->play("swing", {.duration = 0.1, .plays = 1});
+        armature->play("swing", 1);
         single<SkeletonClock>().add(*armature);
     }
-    advance(0.1);
-    advance(0.1);
+    for (int i = 0; i < 20; ++i) {
+        advance(0.1);
+    }
     EXPECT_FALSE(_crane);
     EXPECT_EQ(_completions, 1);
 }

@@ -13,9 +13,6 @@ public:
     DeleteRequestsFacebookAction(std::string accessToken, std::vector<std::string> ids)
         : _accessToken(std::move(accessToken)), _ids(std::move(ids)) {}
 
-    const std::vector<std::string>& deletedRequestsIndices() const { return _deleted; }
-    const std::vector<std::string>& failedRequestsIndices() const { return _failed; }
-
 protected:
     void start() override;
 

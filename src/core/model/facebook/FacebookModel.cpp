@@ -16,8 +16,6 @@
 #include "util/ErrorFactory.h"
 #include "util/StageHelper.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr auto LONGEST_START = 1s;
@@ -57,11 +55,6 @@ std::shared_ptr<RequestPermissionFacebookServiceAction> FacebookModel::requestFr
     action->triggerOnComplete<&FacebookModel::permission_answeredHandler>(this);
     action->perform();
     return action;
-}
-
-FacebookUserProfilePtr FacebookModel::getFriendWithId(const std::string& userId) const {
-    const auto found = std::ranges::find(friends(), userId, &FacebookUserProfile::userId);
-    return found == friends().end() ? nullptr : *found;
 }
 
 std::shared_ptr<GetAppRequestsFacebookServiceAction> FacebookModel::getAppRequests() {
@@ -113,7 +106,6 @@ void FacebookModel::forgetPlayer() {
     _playerProfile.reset();
     _permissionsKnown = false;
     _granted.clear();
-    _declined.clear();
     _appRequests.clear();
     for (People* people : {&_friends, &_invitableFriends}) {
         people->profiles.clear();
@@ -178,7 +170,6 @@ void FacebookModel::permissions_readHandler(const GetPermissionsFacebookServiceA
     _playerReading.reset();
     _permissionsKnown = true;
     _granted = action.grantedPermissions();
-    _declined = action.declinedPermissions();
     _readAgainTimer.reset();
     _isUpdating = false;
     if (!ready()) {
@@ -199,7 +190,6 @@ void FacebookModel::playerReading_failedHandler() {
 void FacebookModel::permission_answeredHandler(const RequestPermissionFacebookServiceAction& action) {
     if (action.approved() && connected()) {
         _granted.insert(action.permission());
-        _declined.erase(action.permission());
         friendsPermissionChangedDelegate.call();
     }
 }

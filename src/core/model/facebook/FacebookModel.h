@@ -42,7 +42,6 @@ public:
 
     bool permissionsKnown() const { return _permissionsKnown; }
     bool friendsPermissionGranted() const { return _granted.contains(FacebookPermission::USER_FRIENDS); }
-    bool friendsPermissionDeclined() const { return _declined.contains(FacebookPermission::USER_FRIENDS); }
     // None when the player has already allowed it, or isn't connected.
     std::shared_ptr<RequestPermissionFacebookServiceAction> requestFriendsPermission();
 
@@ -51,7 +50,6 @@ public:
     const FacebookUserProfiles& invitableFriends() const { return _invitableFriends.profiles; }
     bool friendsReady() const { return _friends.ready; }
     bool invitableFriendsReady() const { return _invitableFriends.ready; }
-    FacebookUserProfilePtr getFriendWithId(const std::string& userId) const;
     // These read a list. Whoever asks meanwhile shares the reading. None without the friends permission.
     std::shared_ptr<GetUsersProfilesFacebookServiceAction> getFriends() { return read(_friends); }
     std::shared_ptr<GetUsersProfilesFacebookServiceAction> getInvitableFriends() { return read(_invitableFriends); }
@@ -105,7 +103,6 @@ private:
     FacebookUserProfilePtr _playerProfile;
     bool _permissionsKnown = false;
     std::set<FacebookPermission> _granted;
-    std::set<FacebookPermission> _declined;
     People _friends{false, friendsChangedDelegate};
     People _invitableFriends{true, invitableFriendsChangedDelegate};
     std::vector<ReceivedFacebookAppRequest> _appRequests;

@@ -66,11 +66,6 @@ void GameModel::solveTilePair(const TilePairVO& pair) {
     checkForGameEnd();
 }
 
-void GameModel::reAddTilePair(const TilePairVO& pair) {
-    currentLayout().changeSolvedStateOfPair(false, pair);
-    tilePairAddedDelegate.call(pair);
-}
-
 void GameModel::freezeConstraint(const ConstraintFreezeBoosterConfig* config) { constraint().freeze(true, config); }
 
 void GameModel::shuffle(bool lazy) {

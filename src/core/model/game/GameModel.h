@@ -19,7 +19,6 @@ public:
         const GameConfig& config, IEnergyModel* energy = nullptr, const GameWorld& world = {});
 
     TilePairDelegate tilePairSolvedDelegate; // by the player
-    TilePairDelegate tilePairAddedDelegate; // put back on the board
     Delegate<> layoutPresentedDelegate; // called by whoever has shown the current layout
     Delegate<> layoutCompleteDelegate; // the next one is current already
     Delegate<> levelCompleteDelegate;
@@ -67,8 +66,6 @@ public:
 
     // Ignores pairs of which a booster has just taken a tile.
     void solveTilePair(const TilePairVO& pair);
-    // Puts a pair back. Limit and score stay as they are.
-    void reAddTilePair(const TilePairVO& pair);
     void freezeConstraint(const ConstraintFreezeBoosterConfig* config = nullptr);
     void shuffle(bool lazy = false);
 

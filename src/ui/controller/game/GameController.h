@@ -61,7 +61,6 @@ public:
     GameFieldController& gameFieldController() const;
 
     GameStateModel& gameStateModel() { return _state; }
-    GameScoreModel& gameScoreModel() { return _score; }
 
 protected:
     void onDispose() override;

@@ -24,7 +24,6 @@ GameFieldController::GameFieldController(
     : _gameModel(gameModel), _scoreModel(scoreModel), _inventory(inventory), _tutorials(tutorials),
       _sounds(scoreModel), _gameField(create<GameField>(gameModel)) {
     gameModel.tilePairSolvedDelegate.addFunction<&GameFieldController::gameModel_tilePairSolvedHandler>(this);
-    gameModel.tilePairAddedDelegate.addFunction<&GameFieldController::gameModel_tilePairAddedHandler>(this);
     gameModel.tileSelectionModeChangedDelegate
         .addFunction<&GameFieldController::gameModel_tileSelectionModeChangedHandler>(this);
 }
@@ -92,10 +91,6 @@ void GameFieldController::gameField_touchHandler(TouchEvent& event) {
 void GameFieldController::gameModel_tilePairSolvedHandler(const TilePairVO& pair) {
     TileSolveAnimation::start(
         takeViews({pair.tile1, pair.tile2}), _scoreModel.isFlawless(), _scoreModel.lastScoreChange());
-}
-
-void GameFieldController::gameModel_tilePairAddedHandler(const TilePairVO& pair) {
-    _gameField->addTiles({pair.tile1, pair.tile2}, true);
 }
 
 void GameFieldController::gameModel_tileSelectionModeChangedHandler() {

@@ -44,7 +44,6 @@ public:
 private:
     void gameField_touchHandler(TouchEvent& event);
     void gameModel_tilePairSolvedHandler(const TilePairVO& pair);
-    void gameModel_tilePairAddedHandler(const TilePairVO& pair);
     void gameModel_tileSelectionModeChangedHandler();
     void selectedTile_stateChangeHandler();
 

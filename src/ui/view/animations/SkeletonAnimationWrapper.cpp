@@ -1,6 +1,5 @@
 #include "view/animations/SkeletonAnimationWrapper.h"
 
-#include "display/FrameClock.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "skeleton/SkeletonClock.h"
@@ -17,28 +16,26 @@ SkeletonAnimationWrapper::SkeletonAnimationWrapper(
 }
 
 void SkeletonAnimationWrapper::play(int count, Callback<> callback) {
-    start({.plays = count}, 0, std::move(callback));
-}
-
-void SkeletonAnimationWrapper::playWithDuration(int count, double duration, double startOffset, Callback<> callback) {
-    start({.duration = duration, .plays = count}, startOffset, std::move(callback));
-}
-
-void SkeletonAnimationWrapper::playBackwards(Callback<> callback) {
-    start({.backwards = true}, 0, std::move(callback));
-}
-
-void SkeletonAnimationWrapper::playWithTimeout(Callback<> callback, double seconds) {
-    play(0);
+    stop();
+    if (disposed()) {
+        return;
+    }
     _playCallback = std::move(callback);
-    _timedStop = single<FrameClock>().timers().once(std::chrono::duration<double>(seconds), lifetime(), [this] {
-        stop(true);
-        armature_completedHandler();
-    });
+    if (_continuousMode) {
+        setVisible(true);
+    }
+    if (!_armature) {
+        if (count != 0) {
+            armature_completedHandler();
+        }
+        return;
+    }
+    _armature->completedSignal.addFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
+    _armature->play(_animationName, count);
+    single<SkeletonClock>().add(*_armature);
 }
 
 void SkeletonAnimationWrapper::stop(bool keepFrame) {
-    single<FrameClock>().timers().cancel(_timedStop);
     if (!_armature) {
         return;
     }
@@ -49,29 +46,11 @@ void SkeletonAnimationWrapper::stop(bool keepFrame) {
     }
 }
 
-void SkeletonAnimationWrapper::stopAtTheLastFrame() {
-    if (_armature) {
-        _armature->gotoAndStopAt(_animationName, 1);
-    }
-}
-
 void SkeletonAnimationWrapper::enableContinuesMode(bool doNotHide) {
     _continuousMode = true;
     _doNotHide = doNotHide;
     if (!doNotHide) {
         setVisible(false);
-    }
-}
-
-void SkeletonAnimationWrapper::pause() {
-    if (_armature && _continuousMode && _armature->isPlaying()) {
-        _armature->stop();
-    }
-}
-
-void SkeletonAnimationWrapper::resume() {
-    if (_armature && _continuousMode && !_armature->isPlaying()) {
-        _armature->resume();
     }
 }
 
@@ -96,29 +75,6 @@ void SkeletonAnimationWrapper::onDispose() {
         removeFromParent();
     }
     UIElement::onDispose();
-}
-
-void SkeletonAnimationWrapper::start(const PlayOptions& options, double startOffset, Callback<> callback) {
-    stop();
-    if (disposed()) {
-        return;
-    }
-    _playCallback = std::move(callback);
-    if (_continuousMode) {
-        setVisible(true);
-    }
-    if (!_armature) {
-        if (options.plays != 0) {
-            armature_completedHandler();
-        }
-        return;
-    }
-    _armature->completedSignal.addFunction<&SkeletonAnimationWrapper::armature_completedHandler>(this);
-    _armature->play(_animationName, options);
-    single<SkeletonClock>().add(*_armature);
-    if (startOffset > 0) {
-        _armature->advance(startOffset); // which may be the end
-    }
 }
 
 void SkeletonAnimationWrapper::armature_completedHandler() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/Stage.h"
-#include "runtime/Timers.h"
 #include "skeleton/Armature.h"
 #include "view/components/UIElement.h"
 
@@ -22,24 +21,13 @@ public:
     // From the beginning, so many times; 0 is without end. The callback comes a moment after the end, even when the
     // wrapper has disposed itself. One that still waits is forgotten by the next play.
     void play(int count = 1, Callback<> callback = {});
-    // Each play takes so many seconds, and the first one begins at the offset.
-    void playWithDuration(int count, double duration, double startOffset = 0, Callback<> callback = {});
-    // Once, from the end to the beginning.
-    void playBackwards(Callback<> callback = {});
-    // Again and again, for so many seconds.
-    void playWithTimeout(Callback<> callback, double seconds);
 
     void stop(bool keepFrame = false);
-    void stopAtTheLastFrame();
 
     // Leaves its parent when it disposes itself.
     void removeFromParentAfterComplete() { _removeFromParentOnComplete = true; }
     // Can be played again: at the end it hides, or stays as it is and goes back to the first frame when stopped.
     void enableContinuesMode(bool doNotHide = false);
-
-    // Only in continuous mode.
-    void pause();
-    void resume();
 
     // These stretch the art.
     void setWidth(double width) override;
@@ -49,7 +37,6 @@ protected:
     void onDispose() override;
 
 private:
-    void start(const PlayOptions& options, double startOffset, Callback<> callback);
     void armature_completedHandler();
 
     std::shared_ptr<Armature> _armature;
@@ -58,5 +45,4 @@ private:
     bool _removeFromParentOnComplete = false;
     bool _continuousMode = false;
     bool _doNotHide = false;
-    TimerId _timedStop;
 };

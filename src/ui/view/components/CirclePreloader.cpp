@@ -14,8 +14,6 @@ CirclePreloader::CirclePreloader(std::uint32_t color)
 
 void CirclePreloader::play() { frameSignal().addFunction<&CirclePreloader::turn>(this); }
 
-void CirclePreloader::stop() { frameSignal().removeFunction<&CirclePreloader::turn>(this); }
-
 void CirclePreloader::turn(double seconds) {
     constexpr double RADIANS_A_SECOND = 6;
     _body->setRotation(_body->rotation() + RADIANS_A_SECOND * seconds);

@@ -10,7 +10,6 @@ public:
     explicit CirclePreloader(std::uint32_t color = 0xFFFFFF);
 
     void play();
-    void stop();
 
 private:
     void turn(double seconds);

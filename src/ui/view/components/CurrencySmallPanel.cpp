@@ -23,16 +23,8 @@ CurrencySmallPanel::CurrencySmallPanel(CurrencyModel& currency, ComponentsFactor
     _group->setPosition(106, 22);
     addChild(_group);
     updateCurrency();
-    registerForCurrencyModelUpdates();
-    UIPositionsHelper::registerObject(UIPositionObjects::POPUP_SMALL_COINS_PANEL, *_group);
-}
-
-void CurrencySmallPanel::registerForCurrencyModelUpdates() {
     _currency.changedDelegate.addFunction<&CurrencySmallPanel::updateCurrency>(this);
-}
-
-void CurrencySmallPanel::deRegisterFromCurrencyModelUpdates() {
-    _currency.changedDelegate.removeFunction<&CurrencySmallPanel::updateCurrency>(this);
+    UIPositionsHelper::registerObject(UIPositionObjects::POPUP_SMALL_COINS_PANEL, *_group);
 }
 
 void CurrencySmallPanel::updateCurrency() { _group->setValue(_currency.amount()); }

@@ -11,12 +11,8 @@ class CurrencySmallPanel : public UIElement {
 public:
     CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false);
 
-    // From the beginning it follows the model. Whoever grants coins with an animation of his own stops that.
-    void registerForCurrencyModelUpdates();
-    void deRegisterFromCurrencyModelUpdates();
-    void updateCurrency();
-
 private:
+    void updateCurrency();
     void addButton_triggeredHandler();
 
     CurrencyModel& _currency;

@@ -11,7 +11,6 @@
 #include "view/animations/LayoutIntroSwapFromLeftToRightAnimation.h"
 #include "view/animations/shuffle/ComplexSpiralShuffleAnimation.h"
 #include "view/animations/tiles/TileHintVegasAnimation.h"
-#include "view/animations/tiles/TileSolveAnimation.h"
 #include "view/game/TileView.h"
 #include "view/game/UncoverImageView.h"
 #include "view/sound/SoundController.h"
@@ -65,17 +64,6 @@ void GameField::setHighlighted(bool highlighted) {
     _highlighted = highlighted;
     for (const auto& tile : _displayedTiles) {
         tile->setBlockedTilesAssistRequired(isBlockedTilesAssistRequired());
-    }
-}
-
-void GameField::addTiles(const Tiles& tiles, bool animated) {
-    for (TileModel* tile : tiles) {
-        addTile(*tile);
-    }
-    updateShade();
-    sortDisplayObjects();
-    if (animated) {
-        TileSolveAnimation::startBackwards(getTileViews(tiles));
     }
 }
 

@@ -32,8 +32,6 @@ public:
     void setHighlighted(bool highlighted);
     bool isBlockedTilesAssistRequired() const { return _assistFromStart || _highlighted; }
 
-    // Tiles that come back to the board.
-    void addTiles(const Tiles& tiles, bool animated = false);
     // Forgets the view of a tile that was taken, and leaves it to an animation.
     void removeTileView(const TileModel& tile);
 

@@ -16,10 +16,6 @@ void PopupShowElementsAnimator::addElement(std::shared_ptr<DisplayObject> elemen
     }
 }
 
-void PopupShowElementsAnimator::removeElement(const DisplayObject& element) {
-    std::erase_if(_elements, [&](const Element& each) { return each.object.get() == &element; });
-}
-
 void PopupShowElementsAnimator::reset() { std::ranges::for_each(_elements, hide); }
 
 void PopupShowElementsAnimator::play(double delay, Callback<> onDone) {

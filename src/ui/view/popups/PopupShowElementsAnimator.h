@@ -14,8 +14,6 @@ class PopupShowElementsAnimator : public Disposable {
 public:
     // From so many times 100 units above its place; from below when it is negative.
     void addElement(std::shared_ptr<DisplayObject> element, double multiplier = 1);
-    // It stays as it is.
-    void removeElement(const DisplayObject& element);
 
     // Hides all elements.
     void reset();

@@ -64,17 +64,6 @@ void PopupsLayer::deleteActivePopup() {
     }
 }
 
-void PopupsLayer::deleteAllPopups(bool callBack) {
-    const auto pending = std::exchange(_pendingPopups, {});
-    for (auto entry = pending.rbegin(); entry != pending.rend(); ++entry) {
-        if (!callBack) {
-            (*entry)->onClosed = {};
-        }
-        end(*entry);
-    }
-    deleteActivePopup();
-}
-
 std::shared_ptr<AbstractPopup> PopupsLayer::hideActivePopup() {
     if (!_openedPopup) {
         return nullptr;

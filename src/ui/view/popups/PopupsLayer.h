@@ -33,8 +33,6 @@ public:
     // The open one closes first, one that waits is gone at once. False when the layer doesn't hold the popup.
     bool deletePopup(AbstractPopup& popup);
     void deleteActivePopup();
-    // `callBack` tells whether those who wait for the end of a queued popup hear of it.
-    void deleteAllPopups(bool callBack = true);
 
     // Closes the open popup and gives it back, without its callbacks. Its new owner may add it again.
     std::shared_ptr<AbstractPopup> hideActivePopup();

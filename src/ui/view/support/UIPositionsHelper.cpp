@@ -15,8 +15,6 @@ void UIPositionsHelper::registerObject(UIPositionObjects name, DisplayObject& ob
     single<Objects>()[name] = object.weak_from_this();
 }
 
-void UIPositionsHelper::unregisterObject(UIPositionObjects name) { single<Objects>().erase(name); }
-
 std::optional<Point> UIPositionsHelper::getPositionOfObject(UIPositionObjects name, Point local) {
     const auto object = std::dynamic_pointer_cast<DisplayObject>(single<Objects>()[name].lock());
     return object && !object->disposed() ? std::optional(object->localToGlobal(local)) : std::nullopt;

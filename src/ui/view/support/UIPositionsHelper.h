@@ -20,7 +20,6 @@ class UIPositionsHelper {
 public:
     // Until the object goes, or another one takes the name.
     static void registerObject(UIPositionObjects name, DisplayObject& object);
-    static void unregisterObject(UIPositionObjects name);
 
     // The object's point on the stage, or none when nothing has the name.
     static std::optional<Point> getPositionOfObject(UIPositionObjects name, Point local = {});

@@ -99,61 +99,11 @@ TEST_F(SkeletonAnimationWrapperTest, ForgetsTheCallbackOfAPlayThatIsReplaced) {
     EXPECT_EQ(_told, "second ");
 }
 
-TEST_F(SkeletonAnimationWrapperTest, PlaysForAGivenTime) {
-    const struct {
-        double duration;
-        double offset;
-        Timers::Delay end;
-    } cases[] = {{10, 4, 6s}, {0.5, 0, 500ms}, {2, -1, 2s}, {1, 1, 0s}, {1, 7, 0s}};
-    for (const auto& [duration, offset, end] : cases) {
-        const auto wrapper = makeWrapper();
-        wrapper->playWithDuration(1, duration, offset, tell("end "));
-        _loop.wait(end - 20ms);
-        EXPECT_EQ(_told, "") << duration << " from " << offset;
-        _loop.wait(60ms);
-        EXPECT_EQ(std::exchange(_told, ""), "end ") << duration << " from " << offset;
-    }
-
-    const auto looping = makeWrapper();
-    looping->enableContinuesMode(true);
-    looping->playWithTimeout(tell("timeout "), 2.6);
-    _loop.wait(2580ms);
-    EXPECT_EQ(_told, "");
-    _loop.wait(200ms);
-    EXPECT_EQ(std::exchange(_told, ""), "timeout ");
-    EXPECT_NEAR(placeIn(*looping), 60, 3) << "it stays where it was";
-    looping->playWithTimeout(tell("timeout "), 1);
-    looping->stop();
-    _loop.wait(2s);
-    EXPECT_EQ(_told, "");
-}
-
-TEST_F(SkeletonAnimationWrapperTest, PausesOnlyWhatIsPlayedAgain) {
-    for (const bool continuous : {false, true}) {
-        const auto wrapper = makeWrapper();
-        if (continuous) {
-            wrapper->enableContinuesMode(true);
-        }
-        wrapper->play();
-        _loop.wait(200ms);
-        wrapper->pause();
-        _loop.wait(200ms);
-        EXPECT_NEAR(placeIn(*wrapper), continuous ? 20 : 40, 1e-6);
-        wrapper->resume();
-        _loop.wait(200ms);
-        EXPECT_NEAR(placeIn(*wrapper), continuous ? 40 : 60, 1e-6);
-    }
-}
-
 // Whoever waits for an animation that is not there must not wait for ever.
 TEST_F(SkeletonAnimationWrapperTest, EndsWithoutAnArmature) {
     create<SkeletonAnimationWrapper>(nullptr)->play(1, tell("play "));
-    const auto looping = create<SkeletonAnimationWrapper>(nullptr);
-    looping->playWithTimeout(tell("timeout "), 1);
-    _loop.wait(900ms);
+    _loop.wait(100ms);
     EXPECT_EQ(_told, "play ");
-    _loop.wait(200ms);
-    EXPECT_EQ(_told, "play timeout ");
 }
 
 } // namespace

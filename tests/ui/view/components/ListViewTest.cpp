@@ -87,9 +87,9 @@ TEST_F(ListViewTest, ShowsAGridWithPaddings) {
         makeList(7, {.itemSize = 300, .gridSize = 2, .paddingFirst = 50, .paddingLast = 30, .spacing = 20});
     EXPECT_EQ(list->contentSize(), 50 + 4 * 300 + 3 * 20 + 30);
     EXPECT_EQ(shown(*list), "0 1 2 3 4 5 ");
-    list->setLastVisibleItem(6, false);
+    list->setPosition(1e9);
     EXPECT_EQ(shown(*list), "0 1 2 3 4 5 6 ");
-    EXPECT_EQ(list->position(), 50 + 3 * 320 + 300 - 1000);
+    EXPECT_EQ(list->position(), list->contentSize() - 1000);
 }
 
 TEST_F(ListViewTest, FollowsTheFingerAndGlidesAfterAFlick) {

@@ -132,7 +132,7 @@ TEST_F(TextsTest, ShowNumbersInPicturesOfAnAtlas) {
     EXPECT_FALSE(factory.getSpecialFontTextSprite(font, "3", 100, 100));
 }
 
-TEST_F(TextsTest, TellGoalsLimitsAndCoins) {
+TEST_F(TextsTest, TellGoalsAndLimits) {
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
     single<AssetsSettings>().texturesSize = 768;
     Assets::strings().load();
@@ -147,9 +147,6 @@ TEST_F(TextsTest, TellGoalsLimitsAndCoins) {
         {TextFactory::getGoalText(LevelGoalType::UNCOVER_IMAGES, 2), "Free 2 animals"},
         {TextFactory::getGoalTextBanner(LevelGoalType::MATCH_TILES, 40), "Match 40 Tiles!"},
         {TextFactory::getStarScoreText(300, true), "Get 300 points"},
-        {TextFactory::geCoinsText(), "Coins"},
-        {TextFactory::geCoinsText(1), "1 coin"},
-        {TextFactory::geCoinsText(250), "250 coins"},
     };
     for (const auto& [text, expected] : texts) {
         EXPECT_EQ(text, expected);

@@ -1,10 +1,8 @@
 #include "display/Quad.h"
-#include "display/Screen.h"
 #include "support/ManualLoop.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/components/UIElementWithEffect.h"
-#include "view/components/UIElementWithOrientation.h"
 #include "view/components/UIElementWithPreventDispose.h"
 #include "view/components/layouts/FitChildrenLayout.h"
 #include "view/components/layouts/HorizontalLayout.h"
@@ -146,27 +144,6 @@ TEST(UIElement, OutlivesItsParentWhenToldSo) {
     lasting->setPreventDispose(false);
     lasting->dispose();
     EXPECT_TRUE(lasting->disposed());
-}
-
-struct TurningElement : UIElementWithOrientation {
-    std::string drawn;
-    void draw() override { drawn += portraitMode() ? "p" : "l"; }
-};
-
-TEST(UIElement, FollowsTheScreenUntilItIsTurnedByHand) {
-    ManualLoop loop;
-    const auto element = create<TurningElement>();
-    const auto turnScreen = [&](int width, int height) {
-        single<Screen>().resize(width, height);
-        loop.turn();
-    };
-    turnScreen(1920, 1080);
-    turnScreen(1080, 1920);
-    EXPECT_EQ(element->drawn, "lp");
-    element->setPortraitMode(false);
-    turnScreen(1920, 1080);
-    turnScreen(1080, 1920);
-    EXPECT_EQ(element->drawn, "lpl");
 }
 
 } // namespace

@@ -178,8 +178,6 @@ TEST_F(PopupsLayerTest, NeverGetsStuck) {
                 } else if (popup) {
                     hidden.push_back(std::move(popup));
                 }
-            } else if (move == 7) {
-                _layer->deleteAllPopups(random.next() < 0.5);
             } else if (move == 8 && random.next() < 0.3) {
                 _layer->reset();
             } else {
@@ -190,8 +188,7 @@ TEST_F(PopupsLayerTest, NeverGetsStuck) {
         SCOPED_TRACE(moves);
         add('z', true);
         ASSERT_EQ(heardAfter(2s), "z");
-        _layer->deleteAllPopups();
-        _player.wait(2s);
+        _layer->reset();
         for (const auto& popup : hidden) {
             popup->dispose();
         }

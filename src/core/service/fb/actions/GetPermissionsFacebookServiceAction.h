@@ -5,19 +5,17 @@
 
 #include <set>
 
-// Reads what the player has allowed. What he has never been asked for is in neither list.
+// Reads what the player has allowed.
 class GetPermissionsFacebookServiceAction : public AbstractFacebookServiceAction {
 public:
     explicit GetPermissionsFacebookServiceAction(std::string accessToken)
         : AbstractFacebookServiceAction("me/permissions", std::move(accessToken)) {}
 
     const std::set<FacebookPermission>& grantedPermissions() const { return _grantedPermissions; }
-    const std::set<FacebookPermission>& declinedPermissions() const { return _declinedPermissions; }
 
 protected:
     bool readReply(JsonView reply) override;
 
 private:
     std::set<FacebookPermission> _grantedPermissions;
-    std::set<FacebookPermission> _declinedPermissions;
 };

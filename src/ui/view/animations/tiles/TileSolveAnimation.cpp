@@ -67,20 +67,6 @@ void TileSolveAnimation::startTogether(const std::vector<std::shared_ptr<TileVie
     }
 }
 
-void TileSolveAnimation::startBackwards(const std::vector<std::shared_ptr<TileView>>& tiles) {
-    for (const auto& tile : tiles) {
-        tile->setTouchable(false);
-        tile->setAlpha(0);
-        const auto pieces = createBurst(*tile);
-        tile->parent()->addChild(pieces);
-        pieces->removedFromStageSignal().addFunction({tile->lifetime(), [tile = tile.get()] {
-                                                          tile->setAlpha(1);
-                                                          tile->setTouchable(true);
-                                                      }});
-        pieces->playBackwards();
-    }
-}
-
 std::shared_ptr<SkeletonAnimationWrapper> TileSolveAnimation::createBurst(const TileView& tile, bool flawless) {
     const auto& animations = Assets::game().animations;
     const Point place = tile.getViewPosition(); // the view may still be popping

@@ -6,7 +6,7 @@
 class SkeletonAnimationWrapper;
 class TileView;
 
-// How tiles leave the board, and come back to it. The views belong to the animation from its start on.
+// How tiles leave the board. The views belong to the animation from its start on.
 class TileSolveAnimation {
 public:
     // One tile bursts shortly after the other. The score of the pair rises from the first, unless they are gold.
@@ -14,9 +14,6 @@ public:
 
     // All at once, and without a score.
     static void startTogether(const std::vector<std::shared_ptr<TileView>>& tiles);
-
-    // The pieces come together again.
-    static void startBackwards(const std::vector<std::shared_ptr<TileView>>& tiles);
 
     // The burst alone, where the tile is. It plays once and vanishes, and until then the game stays with the board.
     static std::shared_ptr<SkeletonAnimationWrapper> createBurst(const TileView& tile, bool flawless = false);

@@ -34,21 +34,6 @@ std::shared_ptr<Texture> IconFactory::getGoalIconTexture(LevelGoalType type, boo
     return nullptr;
 }
 
-std::shared_ptr<Texture> IconFactory::getMapGoalIconTexture(LevelGoalType type) {
-    const auto& hud = Assets::map().textures.map_hud;
-    switch (type) {
-    case LevelGoalType::MATCH_TILES:
-        return hud.map_hud_level_button_goal_match_tiles;
-    case LevelGoalType::MATCH_GOAL_TILES:
-        return hud.map_hud_level_button_goal_match_goal_tiles;
-    case LevelGoalType::UNCOVER_IMAGES:
-        return hud.map_hud_level_button_goal_find_goal_images;
-    case LevelGoalType::SOLVE_ALL_LAYOUTS:
-        return hud.map_hud_level_button_goal_solve_all_layouts;
-    }
-    return nullptr;
-}
-
 std::shared_ptr<Texture> IconFactory::getInventoryItemIconTexture(InventoryItemType type, bool big) {
     const auto& gui = Assets::common().textures.gui;
     switch (type) {

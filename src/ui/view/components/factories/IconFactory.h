@@ -17,8 +17,6 @@ class IconFactory {
 public:
     static std::shared_ptr<Texture> getConstraintIconTexture(LevelConstraintType type, bool big = false);
     static std::shared_ptr<Texture> getGoalIconTexture(LevelGoalType type, bool big = false);
-    // For the level's button on the map.
-    static std::shared_ptr<Texture> getMapGoalIconTexture(LevelGoalType type);
     // Both are none for lives.
     static std::shared_ptr<Texture> getInventoryItemIconTexture(InventoryItemType type, bool big = false);
     static std::shared_ptr<AbstractGameIcon> getInventoryItemIcon(

@@ -10,10 +10,6 @@ std::shared_ptr<UITextField> TextFactory::createField(const UITextFont& font, st
     return create<UITextField>(font, 1, color);
 }
 
-std::shared_ptr<UITextField> TextFactory::createFieldWithBoundsAlign(const UITextFont& font, std::uint32_t color) {
-    return create<UITextField>(UITextFieldSettings{.font = font, .color = color, .boundsAlign = true});
-}
-
 std::string TextFactory::getStarScoreText(std::uint32_t points, bool asGoal) {
     const auto& goals = Assets::strings().common.goals;
     return asGoal ? goals.getPointsGoal(points) : goals.getPointsScore(points);
@@ -82,11 +78,6 @@ std::string TextFactory::getInventoryItemFriendSelectorDescriptionText(Inventory
     }
     const std::string item = typeNameWithArticle(type);
     return send ? texts.getSendInventoryItemDescription(item) : texts.getAskInventoryItemDescription(item);
-}
-
-std::string TextFactory::geCoinsText(std::uint32_t count) {
-    const auto& common = Assets::strings().common;
-    return count == 0 ? std::string(common.coins) : common.getCoins(count);
 }
 
 std::uint32_t TextFactory::getRoundedPercentage(std::uint32_t total, std::uint32_t part, std::uint32_t step) {

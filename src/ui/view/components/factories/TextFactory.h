@@ -5,7 +5,7 @@
 #include "model/levels/LevelGoalType.h"
 #include "view/components/text/UITextField.h"
 
-// The colours of the game's texts, and what it says of goals, limits, scores and coins.
+// The colours of the game's texts, and what it says of goals, limits and scores.
 class TextFactory {
 public:
     static constexpr std::uint32_t WHITE_COLOR = 0xFFFFFF;
@@ -18,8 +18,6 @@ public:
     static constexpr std::uint32_t PURPLE_COLOR = 0xA31057;
 
     static std::shared_ptr<UITextField> createField(const UITextFont& font, std::uint32_t color = BROWN_DARK_COLOR);
-    static std::shared_ptr<UITextField> createFieldWithBoundsAlign(
-        const UITextFont& font, std::uint32_t color = BROWN_DARK_COLOR);
 
     static std::string getStarScoreText(std::uint32_t points, bool asGoal = false);
     // The limit's name when there is no value; nothing where there is no limit.
@@ -30,8 +28,6 @@ public:
 
     // For sending an item to friends, or asking them for it.
     static std::string getInventoryItemFriendSelectorDescriptionText(InventoryItemType type, bool send);
-
-    static std::string geCoinsText(std::uint32_t count = 0);
 
     // The part in percent, to the nearest multiple of the step.
     static std::uint32_t getRoundedPercentage(std::uint32_t total, std::uint32_t part, std::uint32_t step = 1);

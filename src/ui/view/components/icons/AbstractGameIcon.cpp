@@ -5,11 +5,11 @@
 #include "view/components/factories/TextFactory.h"
 #include "view/components/text/NumberComponent.h"
 
-AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Options& options)
-    : _icon(create<Image>(std::move(texture))) {
-    setWidth(_icon->width());
-    setHeight(_icon->height());
-    addChild(_icon);
+AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Options& options) {
+    const auto icon = create<Image>(std::move(texture));
+    setWidth(icon->width());
+    setHeight(icon->height());
+    addChild(icon);
 
     const double width = options.big ? 400 : 200;
     if (options.amount > 0) {
@@ -31,8 +31,6 @@ AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Optio
         addOverIcon(text, options.big ? 0.7 : 0.5, 0.8);
     }
 }
-
-void AbstractGameIcon::setTexture(std::shared_ptr<Texture> texture) { _icon->setTexture(std::move(texture)); }
 
 void AbstractGameIcon::addOverIcon(std::shared_ptr<UIElement> element, double partOfWidth, double partOfHeight) {
     element->setPosition(

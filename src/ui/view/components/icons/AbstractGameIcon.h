@@ -2,7 +2,6 @@
 
 #include "view/components/UIElement.h"
 
-class Image;
 class Texture;
 
 // A picture with an amount over its lower right part, or with a word such as "Free" where there is no amount.
@@ -18,10 +17,6 @@ protected:
 
     AbstractGameIcon(std::shared_ptr<Texture> texture, const Options& options);
 
-    void setTexture(std::shared_ptr<Texture> texture);
-
 private:
     void addOverIcon(std::shared_ptr<UIElement> element, double partOfWidth, double partOfHeight);
-
-    std::shared_ptr<Image> _icon;
 };

@@ -4,7 +4,4 @@
 
 GoalIcon::GoalIcon(LevelGoalType type, std::uint32_t amount, bool big)
     : AbstractGameIcon(
-          IconFactory::getGoalIconTexture(type, big), {.big = big, .amount = amount, .amountPrefix = "x"}),
-      _big(big) {}
-
-void GoalIcon::update(LevelGoalType type) { setTexture(IconFactory::getGoalIconTexture(type, _big)); }
+          IconFactory::getGoalIconTexture(type, big), {.big = big, .amount = amount, .amountPrefix = "x"}) {}

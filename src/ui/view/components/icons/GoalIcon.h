@@ -7,9 +7,4 @@
 class GoalIcon : public AbstractGameIcon {
 public:
     explicit GoalIcon(LevelGoalType type, std::uint32_t amount = 0, bool big = false);
-
-    void update(LevelGoalType type);
-
-private:
-    bool _big;
 };

@@ -30,13 +30,6 @@ double ListHelper::normalizePosition(double position) const {
     return std::isnan(position) ? 0 : std::clamp(position, 0.0, maxPosition());
 }
 
-std::vector<int> ListHelper::setPosition(double position) { return update(position); }
-
-std::vector<int> ListHelper::setItemsCount(int count) {
-    _itemsCount = count;
-    return update(_position);
-}
-
 std::optional<int> ListHelper::getItemOfRenderer(int renderer) const {
     const int first = _withRenderer.first;
     const int distance = (renderer - first % _itemRenderersCount + _itemRenderersCount) % _itemRenderersCount;
@@ -49,12 +42,6 @@ double ListHelper::getItemPosition(int item) const {
 }
 
 int ListHelper::getItemGridIndex(int item) const { return normalizeIndex(item) % _options.gridSize; }
-
-double ListHelper::getPositionOfFirstVisible(int item) const { return normalizePosition(getItemPosition(item)); }
-
-double ListHelper::getPositionOfLastVisible(int item) const {
-    return normalizePosition(getItemPosition(item) - _options.viewSize + _options.itemSize);
-}
 
 double ListHelper::getPositionOfCentered(int item) const {
     return normalizePosition(getItemPosition(item) - (_options.viewSize - _options.itemSize) / 2);
@@ -76,7 +63,7 @@ ListHelper::Range ListHelper::visibleRange(double position) const {
         .last = static_cast<int>((begin + _options.viewSize - 1) / rowDistance) * gridSize + gridSize - 1};
 }
 
-std::vector<int> ListHelper::update(double position) {
+std::vector<int> ListHelper::setPosition(double position) {
     std::vector<std::optional<int>> before(_itemRenderersCount);
     for (int i = 0; i < _itemRenderersCount; ++i) {
         before[i] = getItemOfRenderer(i);

@@ -28,9 +28,8 @@ public:
     double position() const { return _position; }
     double normalizePosition(double position) const;
 
-    // Both tell which renderers have another item now.
+    // Tells which renderers have another item now.
     std::vector<int> setPosition(double position);
-    std::vector<int> setItemsCount(int count);
 
     // None for a renderer that shows nothing.
     std::optional<int> getItemOfRenderer(int renderer) const;
@@ -40,8 +39,6 @@ public:
     int getItemGridIndex(int item) const;
 
     // Where the list must stand for it.
-    double getPositionOfFirstVisible(int item) const;
-    double getPositionOfLastVisible(int item) const;
     double getPositionOfCentered(int item) const;
 
     // The item in the middle, when the list stands there.
@@ -56,7 +53,6 @@ private:
     int normalizeIndex(int item) const;
     // Whole rows, which may go beyond the items.
     Range visibleRange(double position) const;
-    std::vector<int> update(double position);
 
     Options _options;
     int _itemsCount;

@@ -41,16 +41,6 @@ void ListView::scrollToPosition(double position, double seconds, Curve curve) {
     _scroll = tween(*this, {{SCROLLED, end}}, seconds, {.curve = curve, .onDone = {lifetime(), complete}});
 }
 
-void ListView::setFirstVisibleItem(int item, bool animate) {
-    const double position = _helper.getPositionOfFirstVisible(item);
-    animate ? scrollToPosition(position) : setPosition(position);
-}
-
-void ListView::setLastVisibleItem(int item, bool animate) {
-    const double position = _helper.getPositionOfLastVisible(item);
-    animate ? scrollToPosition(position) : setPosition(position);
-}
-
 void ListView::setCenteredItem(int item, bool animate) {
     const double position = _helper.getPositionOfCentered(item);
     animate ? scrollToPosition(position) : setPosition(position);

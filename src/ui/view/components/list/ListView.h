@@ -46,9 +46,6 @@ public:
     }
     int itemsCount() const { return _items ? _items->count() : 0; }
 
-    // Shown from the next draw() on.
-    void setItemSize(double itemSize) { _options.itemSize = itemSize; }
-
     double contentSize() const { return _helper.size(); }
     double maxPosition() const { return _helper.maxPosition(); }
     double position() const { return _helper.position(); }
@@ -59,9 +56,7 @@ public:
 
     static constexpr double SCROLL_TIME = 0.5;
     void scrollToPosition(double position, double seconds = SCROLL_TIME, Curve curve = "easeInOut");
-    // Until the item is the first one, the last or the middle one that is seen.
-    void setFirstVisibleItem(int item, bool animate = true);
-    void setLastVisibleItem(int item, bool animate = true);
+    // Until the item stands in the middle.
     void setCenteredItem(int item, bool animate = true);
 
     void draw() override;

@@ -19,7 +19,6 @@ class MapHud : public UIElement {
 public:
     MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler);
 
-    MapHudTopPanel& topPanel() const { return *_topPanel; }
     MapHudBottomPanel& bottomPanel() const { return *_bottomPanel; }
 
     // The callback comes once, when the edges stand still, also when something else has overtaken them. Without the
