@@ -67,7 +67,7 @@ private:
         window->setPivotX(bounds.x + bounds.width / 2);
         window->setPivotY(bounds.y + bounds.height / 2);
         window->addChild(armature);
-        armature->play(animation, {.plays = 0});
+        armature->play(animation, 0);
         single<SkeletonClock>().add(*armature);
         add(cell.x + cell.width / 2, cell.y + cell.height / 2, window);
     }
