@@ -38,11 +38,8 @@ void DisplayObjectAnimation::play(std::shared_ptr<DisplayObject> object, double 
         for (std::size_t i = 0; i < PROPERTIES.size(); ++i) {
             const auto& [property, member, isOffset] = PROPERTIES[i];
             if (const auto& told = entry.*member) {
-                const double value = isOffset ? _originalState[i] + *told : *told;
-                ends.push_back({property, _preset.backward ? value : _originalState[i]});
-                if (!_preset.backward) {
-                    property.write(*_object, value);
-                }
+                ends.push_back({property, _originalState[i]});
+                property.write(*_object, isOffset ? _originalState[i] + *told : *told);
             }
         }
         startTween(*_object, std::move(ends), entry.time,

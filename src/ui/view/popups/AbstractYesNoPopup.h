@@ -2,14 +2,13 @@
 
 #include "view/popups/AbstractStylePopup.h"
 
-// Asks something that is answered with Yes or No. Without a handler either answer closes the popup.
+// Asks something that is answered with Yes or No. No closes the popup, and so does Yes without a handler.
 class AbstractYesNoPopup : public AbstractStylePopup {
 public:
     void open(Callback<> onShown) override;
     void close(Callback<> onClosed) override;
 
     void setYesHandler(PopupHandler handler) { _yesHandler = std::move(handler); }
-    void setNoHandler(PopupHandler handler) { _noHandler = std::move(handler); }
 
 protected:
     // Empty labels read "Yes" and "No".
@@ -17,10 +16,9 @@ protected:
         const std::string& noLabel = {});
 
     virtual void internalYesButtonHandler() { callHandler(_yesHandler); }
-    virtual void internalNoButtonHandler() { callHandler(_noHandler); }
+    virtual void internalNoButtonHandler() { sendCloseSignal(); }
 
     PopupHandler _yesHandler;
-    PopupHandler _noHandler;
 
 private:
     std::shared_ptr<StyleButton> _yesButton;

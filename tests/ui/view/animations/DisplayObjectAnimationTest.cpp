@@ -26,21 +26,18 @@ protected:
     Callback<> _onDone{_star->lifetime(), [this] { ++_ends; }};
 };
 
-TEST_F(DisplayObjectAnimationTest, GoesFromAStateOrThere) {
+TEST_F(DisplayObjectAnimationTest, BringsAnObjectToItsState) {
     const State start{512, 189, 1, 1, 1, 0};
     _star->setPosition(start[0], start[1]);
     const struct {
         const AnimationPresetVO& preset;
         State atOnce;
-        State atTheEnd;
         Timers::Delay time;
     } cases[] = {
-        {AnimationsLibrary::showStar1, {112, 39, 8, 8, 0, -60}, start, 650ms},
-        {AnimationsLibrary::fadeIn, {512, 189, 1, 1, 0, 0}, start, 250ms},
-        {AnimationsLibrary::fadeOutWithScaleDown, start, {512, 189, 0.5, 0.5, 0, 0}, 200ms},
-        {AnimationsLibrary::showWithJellyEffect, {512, 189, 1.75, 0.5, 0, -15}, start, 1000ms},
+        {AnimationsLibrary::showStar1, {112, 39, 8, 8, 0, -60}, 650ms},
+        {AnimationsLibrary::fadeInWithScaleDown, {512, 189, 3, 3, 0, 0}, 350ms},
     };
-    for (const auto& [preset, atOnce, atTheEnd, time] : cases) {
+    for (const auto& [preset, atOnce, time] : cases) {
         DisplayObjectAnimation animation(preset);
         animation.play(_star, 0.5, _onDone);
         _loop.wait(480ms);
@@ -49,15 +46,13 @@ TEST_F(DisplayObjectAnimationTest, GoesFromAStateOrThere) {
         EXPECT_EQ(_ends, 0);
         _loop.wait(40ms);
         EXPECT_EQ(std::exchange(_ends, 0), 1);
-        EXPECT_EQ(state(), atTheEnd);
-        animation.reset();
         EXPECT_EQ(state(), start);
     }
 }
 
 TEST_F(DisplayObjectAnimationTest, CanBeUndoneAtAnyTime) {
     _star->setAlpha(0.7);
-    DisplayObjectAnimation animation(AnimationsLibrary::showPopup);
+    DisplayObjectAnimation animation(AnimationsLibrary::showStar1);
     animation.play(_star, 0, _onDone);
     _loop.wait(100ms);
     animation.reset();
@@ -71,19 +66,14 @@ TEST_F(DisplayObjectAnimationTest, CanBeUndoneAtAnyTime) {
     EXPECT_EQ(_log.count("Cannot play the same animation twice!"), 1u);
 
     const auto other = create<Quad>(10, 10);
-    DisplayObjectAnimation twice(AnimationsLibrary::fadeIn);
+    DisplayObjectAnimation twice(AnimationsLibrary::fadeInWithScaleDown);
     twice.play(other, 0, _onDone);
-    _loop.wait(200ms);
+    _loop.wait(300ms);
     twice.play(_star, 0, _onDone);
-    _loop.wait(200ms); // the first one has ended
+    _loop.wait(300ms); // the first one has ended
     EXPECT_EQ(_ends, 0);
     _loop.wait(100ms);
     EXPECT_EQ(std::exchange(_ends, 0), 1);
-
-    DisplayObjectAnimation empty(AnimationsLibrary::loopWithJellyEffect);
-    empty.play(_star, 0, _onDone);
-    _loop.wait(2s);
-    EXPECT_EQ(_ends, 0);
 }
 
 TEST_F(DisplayObjectAnimationTest, HasAShortFormForABounce) {
