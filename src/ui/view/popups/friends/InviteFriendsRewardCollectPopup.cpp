@@ -39,8 +39,8 @@ void InviteFriendsRewardCollectPopup::showReward() {
     const double width = _contentContainer->width();
     const auto description = addDescriptionField({.height = 90, .sizeMultiplier = 0.9});
     description->setY(165);
-    description->setText(
-        texts().getDescription(_reward->item ? typeName(*_reward->item) : TextFactory::geCoinsText()));
+    description->setText(texts().getDescription(
+        _reward->item ? typeName(*_reward->item) : std::string(Assets::strings().common.coins)));
 
     const auto chain = create<PopupInviteFriendsAvatarsRewardComponent>(_rewards, false);
     chain->setPosition(half(width - chain->width()), 280);
