@@ -7,9 +7,11 @@
 #include "util/JSONFileHelper.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
+#include "view/components/buttons/InventoryItemButton.h"
 #include "view/game/GameView.h"
 #include "view/map/MapView.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/level/GamePausePopup.h"
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
 #include "view/popups/store/PopupOfferRow.h"
@@ -48,6 +50,19 @@ protected:
             }
         }
         wait(100ms);
+    }
+
+    // The clock stands still behind the pause popup, until the player goes on.
+    bool goOnAfterPause() {
+        if (!waitFor<GamePausePopup>()) {
+            return false;
+        }
+        const auto timeLeft = game()->constraint().value();
+        wait(2s);
+        savePicture("12-pause");
+        EXPECT_EQ(game()->constraint().value(), timeLeft);
+        tapMainButton();
+        return playUntil(isRunning);
     }
 };
 
@@ -91,6 +106,55 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     tapMainButton();
     ASSERT_TRUE(waitFor<GameStartPopup>());
     EXPECT_TRUE(isShown<MapView>());
+    EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// With a booster and a pause. Whoever looks away while the level begins finds it paused, too.
+TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
+    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
+    constexpr int PASSED_LEVELS = 7; // the hammer is known, and nothing else greets the player on the map
+    storePlayer(PASSED_LEVELS);
+    {
+        PlayersThings things;
+        ASSERT_TRUE(playUntil([&things] { return things.ready(); }));
+        const auto grant = things.inventory.grant({.items = {{InventoryItemType::AUTO_SOLVE_BOOSTER, 1}}}, "test");
+        ASSERT_TRUE(playUntil([&grant] { return grant->complete(); }));
+    }
+    Main main("");
+    main.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(2s);
+    savePicture("10-start");
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameView>());
+    wait(1s);
+    savePicture("11-intro");
+    ASSERT_FALSE(isRunning());
+    lookAway();
+    ASSERT_TRUE(goOnAfterPause());
+
+    const InventoryItemButton& hammer = *findOnStage<InventoryItemButton>().front();
+    const std::size_t tiles = game()->currentLayout().getUnsolvedTiles().size();
+    ASSERT_EQ(hammer.inventoryItem().amount(), 1u);
+    wait(1s);
+    tap(hammer);
+    wait(500ms);
+    savePicture("13-hammer");
+    EXPECT_TRUE(playUntil([tiles] { return game()->currentLayout().getUnsolvedTiles().size() < tiles; }));
+    EXPECT_EQ(hammer.inventoryItem().amount(), 0u);
+    wait(2s);
+
+    single<Screen>().tap({60, 60}); // the pause button's corner
+    ASSERT_TRUE(goOnAfterPause());
+    for (int pairs = 0; pairs < 100 && !isShown<GameWinPopup>(); ++pairs) {
+        isShown<AbstractPopup>() ? tapMainButton() : solveOnePair(); // a board may need a shuffle
+    }
+    ASSERT_TRUE(waitFor<GameWinPopup>());
+    wait(6s);
+    savePicture("14-won");
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
 
