@@ -5,8 +5,10 @@
 #include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
+#include "controller/game/GameController.h"
 #include "controller/game/GameFieldController.h"
 #include "controller/game/items/InventoryItemConsumptionController.h"
+#include "controller/tutorials/TutorialsController.h"
 #include "display/FrameClock.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
@@ -20,10 +22,14 @@
 #include "service/ApplicationService.h"
 #include "util/log/Log.h"
 #include "util/puzzles/PuzzleParser.h"
+#include "view/ApplicationView.h"
 #include "view/ComponentsFactory.h"
+#include "view/components/factories/FontFactory.h"
 #include "view/game/GameField.h"
 #include "view/game/GameView.h"
 #include "view/game/GameViewModels.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -61,8 +67,7 @@ struct Game {
     std::shared_ptr<GameView> view;
 };
 
-// At rest, or under ice.
-void drawGame(benchmark::State& state) {
+void openScreen() {
     Log::loggers().clear();
     single<Screen>().open("Benchmark", 1080, 1920);
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
@@ -73,19 +78,96 @@ void drawGame(benchmark::State& state) {
     while (!loader.isLoadingComplete()) {
         single<EventLoop>().turn();
     }
+    // Without its digits the game reports an error for each number, which takes longer than all frames.
+    const auto& digits = Assets::common().textures.guiAtlas.get();
+    single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
+    single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
+}
+
+// Until all tiles have come.
+void awaitTiles() {
+    for (int frame = 0; frame < 300; ++frame) {
+        single<FrameClock>().advance(1 / 60.0);
+    }
+}
+
+// At rest, or under ice.
+void drawGame(benchmark::State& state) {
+    openScreen();
     {
         Game game;
         if (state.range(0)) {
             game.model.freezeConstraint();
         }
-        for (int frame = 0; frame < 300; ++frame) { // until all tiles have come
-            single<FrameClock>().advance(1 / 60.0);
-        }
+        awaitTiles();
         compareFrames(state);
     }
     disposeSingles();
 }
 BENCHMARK(drawGame)->ArgName("frozen")->Arg(0)->Arg(1)->Iterations(600)->UseManualTime()->Unit(
     benchmark::kMillisecond);
+
+// The mean frame while a full board of bonus tiles bursts, and the longest.
+void burstBonusTiles(benchmark::State& state) {
+    openScreen();
+    double longest = 0;
+    for (auto _ : state) {
+        Game game;
+        awaitTiles();
+        timeNextFrame(); // the first one hands all pictures to the graphics driver
+        Disposable listener;
+        bool done = false;
+        game.field.solveRemainingTiles(100, {listener.lifetime(), [&done] { done = true; }});
+        double time = 0;
+        int frames = 0;
+        for (; !done; ++frames) {
+            const double frame = timeNextFrame();
+            time += frame;
+            longest = std::max(longest, frame);
+        }
+        state.SetIterationTime(time / frames / 1000);
+    }
+    state.counters["longest"] = longest;
+    disposeSingles();
+}
+BENCHMARK(burstBonusTiles)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+// From the tap on Play to the game that can be shown, with nothing of it in memory.
+void prepareGame(benchmark::State& state) {
+    openScreen();
+    {
+        ApplicationService services{{}, {.deviceSeed = 0.5}};
+        ApplicationModel run(services);
+        run.readPackagedData();
+        ComponentsFactory factory(run);
+        const auto view = create<ApplicationView>();
+        TutorialsController tutorials(
+            run.checkpoints, run.levels, run.config.inventoryItemsLocks, view->tutorialsLayer());
+        Disposable listener;
+        bool ready = false;
+        GameController games(
+            {run, tutorials, factory, view->screensLayer()}, {listener.lifetime(), [&ready] { ready = true; }}, {});
+        const LevelId& level = *LevelId::getLevelIdByLevelGlobalIndex(static_cast<int>(state.range(0)) - 1);
+        for (auto _ : state) {
+            state.PauseTiming();
+            games.release();
+            ready = false;
+            state.ResumeTiming();
+            games.prepare(run.levels.getLevel(level), {}, run.inventory);
+            while (!ready) {
+                single<EventLoop>().turn();
+            }
+        }
+    }
+    disposeSingles();
+}
+BENCHMARK(prepareGame)
+    ->ArgName("level")
+    ->Arg(1)
+    ->Arg(100)
+    ->Arg(192)
+    ->Iterations(5)
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -155,18 +155,20 @@ double median(std::vector<double>& times) {
 
 } // namespace
 
+double timeNextFrame() { return timeFrame(drawStage); }
+
 void compareFrames(benchmark::State& state) {
     BareLoop bareLoop;
-    timeFrame(drawStage);
-    timeFrame(drawStage);
+    timeNextFrame();
+    timeNextFrame();
     const std::size_t before = allocations;
-    timeFrame(drawStage);
+    timeNextFrame();
     const std::size_t allocated = allocations - before;
 
     std::vector<double> stageTimes;
     std::vector<double> bareTimes;
     for (auto _ : state) {
-        stageTimes.push_back(timeFrame(drawStage));
+        stageTimes.push_back(timeNextFrame());
         bareTimes.push_back(timeFrame([&] { bareLoop.draw(); }));
         state.SetIterationTime(stageTimes.back() / 1000);
     }

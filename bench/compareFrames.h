@@ -6,3 +6,6 @@
 // the same order. Both are timed up to the swap. The counters tell the medians in milliseconds, their ratio, and how
 // often a frame asks for memory.
 void compareFrames(benchmark::State& state);
+
+// Draws the next frame of the stage, and tells its milliseconds up to the swap.
+double timeNextFrame();
