@@ -35,13 +35,13 @@ AreaView::AreaView(const AreaModel& area, const AreaModel* nextArea, const Cages
         addChild(_animations);
     }
     addLevels(cages);
-    addChild(_bunnyContainer);
-    addChild(_friendsContainer);
     if (nextArea && nextArea->lock()) {
         _gate = create<MapGate>(*nextArea->lock());
         _gate->setPosition(layout.gatePosition.x, layout.gatePosition.y);
         addChild(_gate);
     }
+    addChild(_bunnyContainer); // before the gate, which stands close behind the last levels
+    addChild(_friendsContainer);
     _lockView->setSize(WIDTH, HEIGHT);
     addChild(_lockView);
     addedToStageSignal().addFunction<&AreaView::playAnimations>(this);
