@@ -135,6 +135,18 @@ void loadTexts(const std::string& language) {
     load({&Assets::strings()});
 }
 
+// The system's time, which can be made to hurry.
+class HurriedTime : public SystemTime {
+public:
+    double wallTime() const override { return SystemTime::wallTime() + _ahead; }
+    double monotonicTime() const override { return SystemTime::monotonicTime() + _ahead; }
+
+    void skip(double milliseconds) { _ahead += milliseconds; }
+
+private:
+    double _ahead = 0;
+};
+
 // Shows one page at a time. A tap on the name at the top leads to the next.
 class Gallery : public Disposable {
 public:
@@ -173,8 +185,7 @@ public:
     void savePictures(const std::filesystem::path& folder, double seconds) {
         std::filesystem::create_directories(folder);
         for (const PageEntry& page : _pages) {
-            show(page.name);
-            play(seconds);
+            play(page.name, seconds);
             picture().savePng(folder / (page.name + ".png"));
         }
     }
@@ -203,20 +214,22 @@ public:
 
 private:
     void addTo(ContactSheets& sheets, const std::string& name, double seconds) {
-        show(name);
-        play(seconds);
+        play(name, seconds);
         const Bitmap page = picture();
         _page->setVisible(false);
         _title->setY(0);
         sheets.add(page, _screen.picture());
     }
 
-    // Goes on faster than a player sees it.
-    static void play(double seconds) {
+    // Goes on faster than a player sees it, and all clocks with it.
+    void play(const std::string& name, double seconds) {
         constexpr double FRAME = 0.02;
         auto& loop = single<EventLoop>();
+        loop.setTimeSource(_time);
         loop.setRendering(false);
+        show(name);
         for (double time = 0; time < seconds; time += FRAME) {
+            _time->skip(FRAME * 1000);
             single<FrameClock>().advance(FRAME);
             loop.turn();
         }
@@ -244,6 +257,7 @@ private:
     }
 
     Screen& _screen = single<Screen>();
+    std::shared_ptr<HurriedTime> _time = std::make_shared<HurriedTime>();
     std::vector<PageEntry> _pages = listPages();
     std::shared_ptr<TextField> _title = create<TextField>(Page::SIZE, 90);
     std::shared_ptr<Page> _page;
