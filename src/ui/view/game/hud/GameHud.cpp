@@ -108,7 +108,7 @@ void GameHud::draw() {
         _layoutsPanel->setPosition(width() - _layoutsPanel->width() - 24, 356);
     }
     _boostersPanel->setPosition(half(width() - _boostersPanel->width()), height() - _boostersPanel->height() - 31);
-    _bannerPanel->setPosition(half(width() - _bannerPanel->width()), 240);
+    _bannerPanel->setPosition(half(width() - _bannerPanel->width()), 290); // below a prize's name
     _pauseButton->setPosition(PAUSE_OFFSET, PAUSE_OFFSET);
     _pauseSensor->setRect({PAUSE_OFFSET, PAUSE_OFFSET, PAUSE_SENSOR_SIZE, PAUSE_SENSOR_SIZE});
     _alarm->setSize(width(), height());
