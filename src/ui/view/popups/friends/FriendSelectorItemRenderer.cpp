@@ -12,6 +12,7 @@ FriendSelectorItemRenderer::FriendSelectorItemRenderer(FriendsSelection& selecti
       _nameField(create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
           .sizeMultiplier = 0.66,
           .color = TextFactory::BROWN_DARK_COLOR,
+          .wordWrap = true,
           .autoScale = true,
           .hAlign = HorizontalAlign::LEFT,
           .boundsAlign = true})),
@@ -43,7 +44,7 @@ void FriendSelectorItemRenderer::draw() {
     constexpr double NAME_X = 152;
     _background->setPosition(0, 3);
     _background->setSize(width(), _background->height());
-    _nameField->setRect({NAME_X, 40, width() - NAME_X - 116, 64});
+    _nameField->setRect({NAME_X, 20, width() - NAME_X - 116, 104});
     _checkBox->setPosition(width() - 58 - _checkBox->width() / 2, 74 - _checkBox->height() / 2);
     UIElement::draw();
 }
