@@ -174,6 +174,8 @@ public:
             _page->removeFromParent();
         }
         EffectsLayer::getInstance()->reset();
+        auto& files = single<Files>();
+        files.setStorageFolder(files.makeTemporaryFolder()); // each page has a new player
         _index = index;
         _page = _pages[index].create();
         _title->setText(_pages[index].name + " \u203A");
