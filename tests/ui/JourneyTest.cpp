@@ -156,11 +156,7 @@ protected:
     bool _isSlow = false; // today
 };
 
-// So many minutes a day, for so many days, from so many passed levels on:
-//
-//     DAYS=200 MINUTES=20 PASSED=0 STRESS=1 SEED=17 build/dev/tests/ui_tests --gtest_filter=JourneyTest.*
-//
-// Under stress the window turns and is put away, the game restarts, and each day the servers have another trouble.
+// The README of tools tells how to let it play longer, or under stress.
 TEST_F(JourneyTest, LeadsFromLevelToLevel) {
     SCOPED_TRACE("seed " + std::to_string(_seed));
     if (const int passed = setting("PASSED", 0)) {
