@@ -212,6 +212,9 @@ void ApplicationController::offerNewestLevel() {
 }
 
 void ApplicationController::levelSelectedHandler(const LevelModel& level) {
+    if (!isOnMap()) { // the map was still on its way to the level when a game began
+        return;
+    }
     selectLevel(level);
     if (_isFirstLaunchShow) {
         showGame({});

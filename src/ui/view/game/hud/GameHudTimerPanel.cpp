@@ -16,6 +16,7 @@
 #include "view/support/UIPositionsHelper.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -74,9 +75,11 @@ void GameHudTimerPanel::showPinchAnimation(Callback<> onDone) {
                                                                    }});
 }
 
+// In steps too small to be seen, since the screen is drawn anew for each.
 void GameHudTimerPanel::setUsedPart(double part) {
+    constexpr double STEPS = 720;
     _usedPart = part;
-    _disc->gotoAndStopAt("animation", part);
+    _disc->gotoAndStopAt("animation", std::round(part * STEPS) / STEPS);
 }
 
 void GameHudTimerPanel::constraint_changedHandler() {
