@@ -5,14 +5,17 @@
 #include "display/RoundedBox.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
+#include "display/SystemColors.h"
 #include "display/TextField.h"
+#include "display/TextInput.h"
 #include "display/Texture.h"
 #include "display/TouchEvent.h"
-#include "runtime/Device.h"
 #include "runtime/Single.h"
 #include "runtime/Text.h"
 
 #include <cmath>
+
+using namespace SystemColors;
 
 namespace {
 
@@ -23,11 +26,6 @@ constexpr double RADIUS = 48;
 constexpr double STRIP_HEIGHT = 96;
 constexpr double MARGIN = 40; // between card and screen, at the least
 
-constexpr std::uint32_t WHITE = 0xFFFFFF;
-constexpr std::uint32_t INK = 0x1D2733;
-constexpr std::uint32_t GREY = 0x55616E;
-constexpr std::uint32_t PALE = 0x8A95A1;
-constexpr std::uint32_t BLUE = 0x2563C9;
 constexpr RoundedBox::Style FIELD{.radius = 28, .color = 0xF4F6F8, .border = 4, .borderColor = 0xD5DBE2};
 
 // Yellow with stripes, round at its upper corners.
@@ -144,36 +142,11 @@ void SystemDialogView::addPeople() {
 }
 
 void SystemDialogView::addInput() {
-    if (!_dialog.input) {
-        return;
+    if (_dialog.input) {
+        _input = put(PADDING, _y, create<TextInput>(*_dialog.input, INNER));
+        _input->tappedSignal.addFunction({lifetime(), [this] { focus(-1); }});
+        _y += TextInput::HEIGHT + 56;
     }
-    constexpr double HEIGHT = 400;
-    constexpr double SIDE = 44;
-    const auto box = put(PADDING, _y, create<Container>());
-    box->addChild(create<RoundedBox>(INNER, HEIGHT, RoundedBox::Style{28, WHITE, 6, BLUE}));
-    box->touchSignal().addFunction({lifetime(), [this, box = box.get()](TouchEvent& event) {
-                                        if (const Touch* const touch = event.tap(*box)) {
-                                            focus(-1);
-                                            moveCaret(touch->position(*_inputField));
-                                        }
-                                    }});
-    const auto window = create<Container>();
-    window->setPosition(SIDE, 32);
-    window->setClip(Rectangle{0, 0, INNER - SIDE, HEIGHT - 32 - 80});
-    box->addChild(window);
-    _inputField = create<TextField>(INNER - 2 * SIDE, 10);
-    _inputField->setSystemFont(62);
-    _inputField->setColor(INK);
-    _inputField->setHorizontalAlign(HorizontalAlign::LEFT);
-    _inputField->setVerticalAlign(VerticalAlign::TOP);
-    _inputField->setAutoHeight(true);
-    _caret = create<Quad>(6, 1, BLUE);
-    window->addChild(_inputField);
-    window->addChild(_caret);
-    _inputLength = putText(PADDING, _y + HEIGHT - 78, INNER - 40, {}, 46, PALE);
-    _inputLength->setHorizontalAlign(HorizontalAlign::RIGHT);
-    _y += HEIGHT + 56;
-    type(_dialog.input->text);
 }
 
 void SystemDialogView::addRows() {
@@ -320,18 +293,18 @@ void SystemDialogView::screen_resizedHandler() {
     const double pixelsPerUnit = std::min(screen.width(), screen.height()) / Stage::SHORT_SIDE;
     const double scale = std::min(pixelsPerUnit, screen.height() / (_y + 2 * MARGIN));
     _card->setScale(scale);
-    const bool aboveKeyboard = _inputField && Keyboard::isOnScreen();
+    const bool aboveKeyboard = _input && Keyboard::isOnScreen();
     _card->setPosition(std::floor((screen.width() - WIDTH * scale) / 2),
         aboveKeyboard ? MARGIN * scale : std::floor((screen.height() - _y * scale) / 2));
 }
 
 void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
     const int buttons = static_cast<int>(_buttons.size());
-    const bool typing = _inputField && _focused < 0;
+    const bool typing = _input && _focused < 0;
     switch (key.code) {
     case Keyboard::ENTER:
-        if (typing && typesLines()) {
-            type("\n");
+        if (typing && _input->takesLines()) {
+            _input->type("\n");
         } else {
             answer(_buttons[typing ? buttons - 1 : _focused].label);
         }
@@ -340,7 +313,7 @@ void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
         answer(buttons > 1 ? _buttons.front().label : "");
         break;
     case Keyboard::TAB: // through the buttons, and back to the text where there is one
-        focus(_focused + 1 < buttons ? _focused + 1 : _inputField ? -1 : 0);
+        focus(_focused + 1 < buttons ? _focused + 1 : _input ? -1 : 0);
         break;
     case Keyboard::LEFT:
     case Keyboard::RIGHT:
@@ -358,109 +331,13 @@ void SystemDialogView::keyboard_pressedHandler(KeyEvent key) {
         break;
     }
     if (typing) {
-        editTyped(key);
-    }
-}
-
-void SystemDialogView::editTyped(KeyEvent key) {
-    const Rectangle caret = _carets[_caretIndex];
-    const double line = caret.y + caret.height / 2;
-    const bool atEnd = _caretIndex + 1 == _carets.size();
-    switch (key.code) {
-    case Keyboard::BACKSPACE:
-        if (_caretIndex > 0) {
-            replaceTyped(_caretIndex - 1, 1, {});
-        }
-        break;
-    case Keyboard::DELETE:
-        if (!atEnd) {
-            replaceTyped(_caretIndex, 1, {});
-        }
-        break;
-    case Keyboard::LEFT:
-        _caretIndex -= _caretIndex > 0;
-        showCaret();
-        break;
-    case Keyboard::RIGHT:
-        _caretIndex += !atEnd;
-        showCaret();
-        break;
-    case Keyboard::UP:
-        moveCaret({caret.x, line - caret.height});
-        break;
-    case Keyboard::DOWN:
-        moveCaret({caret.x, line + caret.height});
-        break;
-    case Keyboard::HOME:
-        moveCaret({0, line});
-        break;
-    case Keyboard::END:
-        moveCaret({INNER, line});
-        break;
-    case 'V':
-        if (key.ctrl) {
-            paste();
-        }
-        break;
-    default:
-        break;
+        _input->press(key);
     }
 }
 
 void SystemDialogView::keyboard_typedHandler(const std::string& text) {
     focus(-1);
-    type(text);
-}
-
-bool SystemDialogView::typesLines() const {
-    return !_dialog.input->password && _dialog.input->keys == SystemDialog::Keys::TEXT;
-}
-
-void SystemDialogView::type(const std::string& text) {
-    const std::size_t room = _dialog.input->maxLength - utf16Units(_answer.text).size();
-    replaceTyped(_caretIndex, 0, decodeUtf8(cutText(text, room)));
-}
-
-void SystemDialogView::paste() {
-    std::string text = single<Device>().textOfClipboard();
-    std::erase_if(text, [this](unsigned char byte) { return byte < ' ' && !(byte == '\n' && typesLines()); });
-    type(text);
-}
-
-void SystemDialogView::replaceTyped(std::size_t begin, std::size_t count, const std::u32string& characters) {
-    std::u32string typed = decodeUtf8(_answer.text);
-    typed.replace(begin, count, characters);
-    _answer.text = encodeUtf8(typed);
-    _caretIndex = begin + characters.size();
-    showTyped();
-}
-
-void SystemDialogView::showTyped() {
-    const SystemDialog::Input& input = *_dialog.input;
-    _inputField->setText(
-        input.password ? encodeUtf8(std::u32string(decodeUtf8(_answer.text).size(), U'\u2022')) : _answer.text);
-    _inputLength->setText(std::to_string(utf16Units(_answer.text).size()) + " / " + std::to_string(input.maxLength));
-    _carets = _inputField->carets();
-    showCaret();
-}
-
-void SystemDialogView::moveCaret(Point point) {
-    const auto distance = [point](const Rectangle& caret) {
-        return std::pair(std::abs(caret.y + caret.height / 2 - point.y), std::abs(caret.x - point.x));
-    };
-    _caretIndex = static_cast<std::size_t>(std::ranges::min_element(_carets, {}, distance) - _carets.begin());
-    showCaret();
-}
-
-// The text moves no further than it must for the caret to be seen.
-void SystemDialogView::showCaret() {
-    const Rectangle& caret = _carets[_caretIndex];
-    const double room = _inputField->parent()->clip()->height;
-    const double hidden = std::min(
-        std::clamp(-_inputField->y(), caret.bottom() - room, caret.y), std::max(0.0, _carets.back().bottom() - room));
-    _inputField->setY(-hidden);
-    _caret->setPosition(caret.x + 4, caret.y - hidden);
-    _caret->setHeight(caret.height);
+    _input->type(text);
 }
 
 void SystemDialogView::selectRow(int row) {
@@ -477,12 +354,15 @@ void SystemDialogView::focus(int button) {
     for (std::size_t i = 0; i < _buttons.size(); ++i) {
         _buttons[i].ring->setVisible(static_cast<int>(i) == button && !Keyboard::isOnScreen());
     }
-    if (_caret) {
-        _caret->setVisible(button < 0);
+    if (_input) {
+        _input->showCaret(button < 0);
     }
 }
 
 void SystemDialogView::answer(const std::string& button) {
     _answer.button = button;
+    if (_input) {
+        _answer.text = _input->text();
+    }
     answeredSignal.call(_answer);
 }

@@ -7,6 +7,7 @@
 class Quad;
 class RoundedBox;
 class TextField;
+class TextInput;
 
 // One open system dialog: a white card on the darkened screen. It belongs on the screen's overlay, and fills it.
 class SystemDialogView : public Container {
@@ -48,16 +49,7 @@ private:
 
     void screen_resizedHandler();
     void keyboard_pressedHandler(KeyEvent key);
-    void editTyped(KeyEvent key);
     void keyboard_typedHandler(const std::string& text);
-    bool typesLines() const; // and not a word
-    void type(const std::string& text);
-    void paste();
-    void replaceTyped(std::size_t begin, std::size_t count, const std::u32string& characters);
-    void showTyped();
-    // To the nearest place in the text.
-    void moveCaret(Point point);
-    void showCaret();
     void selectRow(int row);
     void focus(int button);
     void answer(const std::string& button);
@@ -67,11 +59,7 @@ private:
     std::shared_ptr<Quad> _veil;
     std::shared_ptr<Container> _card;
     double _y = 0; // where the next part of the card begins
-    std::shared_ptr<TextField> _inputField;
-    std::shared_ptr<TextField> _inputLength;
-    std::vector<Rectangle> _carets; // where it can stand
-    std::size_t _caretIndex = 0;
-    std::shared_ptr<Quad> _caret;
+    std::shared_ptr<TextInput> _input;
     std::vector<Row> _rows;
     std::vector<Button> _buttons;
     int _focused = -1; // the button that the Enter key presses; none while a text is typed
