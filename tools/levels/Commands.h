@@ -8,7 +8,7 @@ struct LevelDefinition;
 
 using Levels = std::span<const LevelDefinition>;
 
-// Prints how two coded players get on with each level. Returns the number of unfair ones.
+// Prints how the coded players get on with each level and area. Returns the number of unfair ones.
 int playLevels(const PackagedLevels& package, Levels levels);
 
 // Draws all boards with the tiles of the game, a picture for each area.

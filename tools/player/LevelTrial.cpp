@@ -11,21 +11,23 @@ namespace {
 
 constexpr int LEVELS_BEFORE_RESHUFFLE = 19; // which the player owns from then on
 
-constexpr PlayerStyle CASUAL;
-constexpr PlayerStyle CAREFUL = {
-    .care = 0.95, .secondsPerPair = 0.88, .secondsPerFreeTile = 0.04, .pairsPerMistake = 14};
-
-constexpr PlayerStyle UNHURRIED = {.secondsPerPair = 3.3, .secondsPerFreeTile = 0, .paceSpread = 0.2};
+constexpr PlayerStyle STYLES[LevelTrial::PLAYERS] = {
+    {.care = 0.9, .secondsPerPair = 2.5, .paceSpread = 0.2, .pairsPerMistake = 10},
+    {.care = 0.5, .secondsPerPair = 3.3, .paceSpread = 0.2, .pairsPerMistake = 5},
+    {.care = 0.5, .secondsPerPair = 4, .paceSpread = 0.2, .pairsPerMistake = 5},
+};
 
 // He should win four of five timed games in the first area, two of three until the sixth, and two of five later. A
 // single level may be harder than its area.
 double shareForUnhurried(const LevelId& level) { return level.areaIndex() < 6 ? 0.4 : 0.2; }
 
-LevelTrial::Games play(
-    JsonView puzzle, const GameConfig& config, const PlayerStyle& style, int games, IRandom& random) {
+LevelTrial::Games play(const LevelDefinition& level, JsonView puzzle, const GameConfig& config,
+    const PlayerStyle& style, int games, IRandom& random) {
     LevelTrial::Games played;
     for (int i = 0; i < games; ++i) {
-        played.push_back(playLevel(puzzle, config, style, random));
+        PlayedGame game = playLevel(puzzle, config, style, random);
+        game.stars = game.end == PlayedGame::WON ? level.starsPoints.getStarsCount(game.points) : 0;
+        played.push_back(game);
     }
     return played;
 }
@@ -43,56 +45,46 @@ int findMostDealTries(JsonView puzzle, const GameConfig& config, int deals, IRan
     return most;
 }
 
-// 1 for no games.
 template <class Condition>
 double share(const LevelTrial::Games& games, const Condition& condition) {
-    const auto count = std::ranges::count_if(games, condition);
-    return games.empty() ? 1 : static_cast<double>(count) / static_cast<double>(games.size());
+    return static_cast<double>(std::ranges::count_if(games, condition)) / static_cast<double>(games.size());
 }
 
 } // namespace
 
 LevelTrial::LevelTrial(
     const LevelDefinition& level, JsonView puzzle, const GameConfig& config, int games, IRandom& random)
-    : casual(play(puzzle, config, CASUAL, games, random)), careful(play(puzzle, config, CAREFUL, games, random)),
-      unhurried(play(puzzle, config, UNHURRIED, games, random)),
-      mostDealTries(findMostDealTries(puzzle, config, games, random)) {
+    : mostDealTries(findMostDealTries(puzzle, config, games, random)) {
     const auto expect = [this](bool fine, const char* fault) {
         if (!fine) {
             faults.push_back(fault);
         }
     };
-    const auto reaches = [&](int stars) {
-        return
-            [&level, stars](const PlayedGame& game) { return level.starsPoints.getStarsCount(game.points) >= stars; };
-    };
-    const auto isStuckOften = [](const PlayedGame& game) { return game.reshuffles > 1; };
-    const auto isHopeless = [](const PlayedGame& game) {
-        return game.end == PlayedGame::UNSOLVABLE || game.end == PlayedGame::ONLY_BY_BOOSTER;
-    };
     const bool early = level.id->levelGlobalIndex() < LEVELS_BEFORE_RESHUFFLE;
+    const auto isStuckOften = [](const PlayedGame& game) { return game.reshuffles > 1; };
 
     expect(mostDealTries <= 10, "hard to deal");
-    expect(shareOfWins(casual) >= 0.35, "too hard for a casual player");
-    expect(shareOfWins(careful) >= 0.65, "too hard for a careful player");
-    expect(level.constraint.constraintType != LevelConstraintType::TIME ||
-               shareOfWins(unhurried) >= shareForUnhurried(*level.id),
-        "too little time for an unhurried player");
-    expect(share(won(careful), reaches(3)) >= 0.4, "the third star is too far");
-    for (const Games& played : {casual, careful, unhurried}) {
-        expect(share(won(played), reaches(1)) == 1, "a win without a star");
+    for (int player = 0; player < PLAYERS; ++player) {
+        const Games& played = this->games[player] = play(level, puzzle, config, STYLES[player], games, random);
+        expect(shareWithStars(played, 1) == shareOfWins(played), "a win without a star");
         expect(share(played, isStuckOften) <= (early ? 0.05 : 0.15), "stuck too often");
-        expect(share(played, isHopeless) <= 0.05, "can't be finished too often");
+        expect(shareUnsolvable(played) <= 0.05, "can't be finished too often");
     }
-}
-
-LevelTrial::Games LevelTrial::won(const Games& games) {
-    Games won;
-    std::ranges::copy_if(
-        games, std::back_inserter(won), [](const PlayedGame& game) { return game.end == PlayedGame::WON; });
-    return won;
+    expect(shareOfWins(this->games[QUICK]) >= 0.65, "too hard for a quick player");
+    expect(shareWithStars(this->games[QUICK], 3) >= 0.25, "the third star is too far");
+    expect(shareOfWins(this->games[UNHURRIED]) >= shareForUnhurried(*level.id), "too hard for an unhurried player");
 }
 
 double LevelTrial::shareOfWins(const Games& games) {
-    return static_cast<double>(won(games).size()) / static_cast<double>(games.size());
+    return share(games, [](const PlayedGame& game) { return game.end == PlayedGame::WON; });
+}
+
+double LevelTrial::shareWithStars(const Games& games, int stars) {
+    return share(games, [stars](const PlayedGame& game) { return game.stars >= stars; });
+}
+
+double LevelTrial::shareUnsolvable(const Games& games) {
+    return share(games, [](const PlayedGame& game) {
+        return game.end == PlayedGame::UNSOLVABLE || game.end == PlayedGame::ONLY_BY_BOOSTER;
+    });
 }

@@ -2,26 +2,28 @@
 
 #include "player/playLevel.h"
 
+#include <array>
 #include <string>
 #include <vector>
 
 struct LevelDefinition;
 
-// How three players made of code get on with a level: a casual one, who often takes just any pair and makes more
-// mistakes, a careful one, and one who is as unhurried as many people are.
+// How players made of code get on with a level. The quick one looks for good pairs and seldom errs; the others take
+// their time and often take any pair, as many people do.
 struct LevelTrial {
+    enum Player { QUICK, UNHURRIED, SLOW, PLAYERS };
     using Games = std::vector<PlayedGame>;
 
     LevelTrial(const LevelDefinition& level, JsonView puzzle, const GameConfig& config, int games, IRandom& random);
 
-    Games casual;
-    Games careful;
-    Games unhurried;
+    std::array<Games, PLAYERS> games;
     int mostDealTries = 0;
 
     // What makes the level unfair, in words. None when it is fine.
     std::vector<std::string> faults;
 
-    static Games won(const Games& games);
+    // From 0 to 1.
     static double shareOfWins(const Games& games);
+    static double shareWithStars(const Games& games, int stars);
+    static double shareUnsolvable(const Games& games);
 };

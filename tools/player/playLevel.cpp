@@ -47,14 +47,13 @@ private:
     }
 
     void playPair() {
-        const Tiles free = _game.currentLayout().getSolvableTiles();
-        wait(_pace * (_style.secondsPerPair + _style.secondsPerFreeTile * static_cast<double>(free.size())));
+        wait(_pace * _style.secondsPerPair);
         if (_end) {
             return;
         }
-        _game.solveTilePair(choosePair(free));
+        _game.solveTilePair(choosePair(_game.currentLayout().getSolvableTiles()));
         ++_played.pairs;
-        if (_style.pairsPerMistake > 0 && _played.pairs % _style.pairsPerMistake == 0) {
+        if (_world.random.next() * _style.pairsPerMistake < 1) {
             _score.breakChain();
         }
     }

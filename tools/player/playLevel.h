@@ -8,10 +8,9 @@ class IRandom;
 // How a player made of code plays.
 struct PlayerStyle {
     double care = 0.5; // how often it looks for the pair that helps most, from 0 to 1; else it takes any
-    double secondsPerPair = 1.1;
-    double secondsPerFreeTile = 0.05; // more tiles take longer to search
+    double secondsPerPair = 2.5;
     double paceSpread = 0; // by how much it is slower or faster from game to game: 0.2 means up to a fifth
-    int pairsPerMistake = 5; // a mistake breaks the chain; 0: none
+    int pairsPerMistake = 5; // on average; a mistake breaks the chain
 };
 
 struct PlayedGame {
@@ -19,6 +18,7 @@ struct PlayedGame {
 
     End end = WON;
     double points = 0; // of a won game with those of the bonus phase
+    int stars = 0; // which only a trial counts
     double seconds = 0;
     int pairs = 0;
     int reshuffles = 0;
