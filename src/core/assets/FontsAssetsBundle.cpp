@@ -16,7 +16,7 @@ FontsAssetsBundle::FontsAssetsBundle() : AbstractAssetsBundle("fonts", 878607) {
 void FontsAssetsBundle::onLoaded(AssetsKind, const AssetsLoader&) {
     for (const UITextFont& font : UITextFonts::ALL) {
         if (const auto loaded = single<BitmapFonts>().find(UITextFonts::getFontName(font))) {
-            loaded->setOffsetY(font.baseLineOffset);
+            loaded->setOffsetY(font.baseLineOffset * loaded->size() / font.size);
         }
     }
 }
