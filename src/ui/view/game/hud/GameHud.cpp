@@ -102,13 +102,15 @@ void GameHud::draw() {
     _footer->setSize(width(), _footer->height());
     _progressBarPanel->setSize(width(), _progressBarPanel->height());
     _goalPanel->setX(width() - _goalPanel->width());
+    const double bannerX = half(width() - _bannerPanel->width());
     if (portrait) {
         _layoutsPanel->setPosition(half(width() - _layoutsPanel->width()), 150);
+        _bannerPanel->setPosition(bannerX, 290); // below a prize's name
     } else { // the board reaches up to the score bar
         _layoutsPanel->setPosition(width() - _layoutsPanel->width() - 24, 356);
+        _bannerPanel->setPosition(bannerX, -8);
     }
     _boostersPanel->setPosition(half(width() - _boostersPanel->width()), height() - _boostersPanel->height() - 31);
-    _bannerPanel->setPosition(half(width() - _bannerPanel->width()), 290); // below a prize's name
     _pauseButton->setPosition(PAUSE_OFFSET, PAUSE_OFFSET);
     _pauseSensor->setRect({PAUSE_OFFSET, PAUSE_OFFSET, PAUSE_SENSOR_SIZE, PAUSE_SENSOR_SIZE});
     _alarm->setSize(width(), height());

@@ -13,18 +13,18 @@ GameHudPhaseBannerPanel::GameHudPhaseBannerPanel(GameModel& gameModel)
     : _gameModel(gameModel),
       _banner(create<SkeletonAnimationWrapper>(Assets::game().animations.phaseBanner.armature())),
       _text(create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
-          .sizeMultiplier = 0.8,
+          .sizeMultiplier = 0.9,
           .color = TextFactory::WHITE_COLOR,
           .autoScale = true,
           .boundsAlign = true})) {
     setTouchable(false);
-    setWidth(800);
+    setWidth(1016);
     setHeight(160);
     setVisible(false);
     _banner->enableContinuesMode();
-    _banner->setPosition(400, 80);
+    _banner->setPosition(508, 80);
     addChild(_banner);
-    _text->setRect({186, 30, 552, 100});
+    _text->setRect({192, 30, 740, 100});
     addChild(_text);
     gameModel.layoutPresentedDelegate.addFunction<&GameHudPhaseBannerPanel::gameModel_layoutPresentedHandler>(this);
 }
@@ -38,7 +38,7 @@ void GameHudPhaseBannerPanel::gameModel_layoutPresentedHandler() {
     _icon = create<Image>(IconFactory::getGoalIconTexture(goal.goalType()));
     _icon->setPivotX(_icon->width() / 2);
     _icon->setPivotY(_icon->height() / 2);
-    _icon->setPosition(105, 82);
+    _icon->setPosition(106, 82);
     addChild(_icon);
     setVisible(true);
     _banner->play(1, {lifetime(), [this] { setVisible(false); }});
