@@ -80,7 +80,7 @@ std::shared_ptr<PopupOfferRow> PopupOfferRow::createForCoins(
         .amount = 225,
         .tag = 494,
         .bonus = 590,
-        .bonusWidth = 205,
+        .bonusWidth = 190,
         .bonusColor = TextFactory::BROWN_COLOR};
     const auto row =
         create<PopupOfferRow>(Goods{.icon = coinsIcon(index), .amount = offer.amount, .bonus = bonusText(offer)},
@@ -94,14 +94,14 @@ std::shared_ptr<PopupOfferRow> PopupOfferRow::createForCoins(
 
 void PopupOfferRow::setPrice(const std::string& price) {
     const auto button = create<StyleButton>(ButtonStyle::GREEN_SMALL_BUTTON,
-        StyleButton::LabelOptions{.sizeMultiplier = 1.8, .boundsAlign = true, .margins = {35, 25, 45, 25}}, this);
+        StyleButton::LabelOptions{.sizeMultiplier = 0.8, .boundsAlign = true, .margins = {35, 25, 45, 25}}, this);
     button->setText(price);
     addButton(button);
 }
 
 void PopupOfferRow::setPrice(std::uint32_t coins) {
     const auto button = create<StyleButton>(ButtonStyle::GREEN_SMALL_BUTTON,
-        StyleButton::LabelOptions{.margins = {.top = 25, .right = 25, .bottom = 30, .left = 75}}, this);
+        StyleButton::LabelOptions{.margins = {.top = 25, .right = 25, .bottom = 30, .left = 50}}, this);
     button->setIcon(create<CurrencyIcon>(coins, CurrencyIcon::SMALL_TYPE), {-15, 0});
     button->setText(Assets::strings().common.buttons.buyLabel);
     addButton(button);

@@ -1,6 +1,7 @@
 #include "view/popups/store/StorePopup.h"
 
 #include "assets/Assets.h"
+#include "display/Texture.h"
 #include "model/store/StoreModel.h"
 #include "runtime/Numbers.h"
 #include "view/components/buttons/TabButton.h"
@@ -33,10 +34,12 @@ void StorePopup::addTab(Tab tab) {
     const auto& gui = Assets::common().textures.gui;
     const auto& texts = Assets::strings().common.popups.storePopup;
     const bool deals = tab == DEALS_TAB;
-    const auto& corner = deals ? gui.store_tab_corner_deals : gui.store_tab_corner;
+    const std::shared_ptr<Texture> corner = deals ? gui.store_tab_corner_deals : gui.store_tab_corner;
 
     auto& [panel, button] = _tabs[tab];
-    panel = create<ImageScale9EdgeTexture>(corner);
+    constexpr double RIM_HEIGHT = 120; // below it, a tab grows out of its panel
+    panel = create<ImageScale9EdgeTexture>(
+        std::make_shared<Texture>(*corner, Rectangle{0, 0, corner->width(), RIM_HEIGHT}));
     panel->setRect({(_contentContainer->width() - PANEL_WIDTH) / 2, 302, PANEL_WIDTH, 1035});
     _contentContainer->addChild(panel);
 
