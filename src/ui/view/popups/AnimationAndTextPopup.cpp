@@ -8,8 +8,9 @@
 AnimationAndTextPopup::AnimationAndTextPopup(const Content& content)
     : AbstractStylePopup(content.type, content.withCloseButton), _secondAnimationName(content.secondAnimationName) {
     setTitle(content.title);
-    const auto description = addDescriptionField(
-        {.height = isBig() ? 360.0 : 270.0, .sizeMultiplier = 1, .color = TextFactory::PURPLE_COLOR});
+    const auto description = addDescriptionField({.height = isBig() ? 360.0 : 270.0,
+        .sizeMultiplier = isBig() ? 1 : 0.85,
+        .color = TextFactory::PURPLE_COLOR});
     description->setY(description->y() + 27);
     description->setText(content.description);
     if (!content.okLabel.empty()) {

@@ -18,7 +18,7 @@ std::shared_ptr<UIElement> createBadge(std::uint32_t coins) {
     const auto picture = create<Image>(Assets::common().textures.gui.facebook_connect_badge);
     const auto text = create<UITextField>(UITextFieldSettings{
         .font = UITextFonts::BIG_FONT_BORDERED,
-        .sizeMultiplier = 0.8,
+        .sizeMultiplier = 0.7,
         .color = TextFactory::WHITE_COLOR,
         .wordWrap = true,
         .autoScale = true,

@@ -4,7 +4,7 @@
 #include "display/Image.h"
 #include "model/levels/AreaModel.h"
 #include "runtime/Numbers.h"
-#include "view/components/factories/TextFactory.h"
+#include "view/components/text/UITextField.h"
 
 AreaActivatePopup::AreaActivatePopup(const AreaModel& area)
     : AreaActivatePopup(area, Assets::strings().common.areaActivatedPopupDescription, ButtonStyle::GREEN_BIG_BUTTON,
@@ -19,7 +19,7 @@ AreaActivatePopup::AreaActivatePopup(
     : AbstractStylePopup(AbstractStylePopupType::SMALL) {
     setTitle(area.name());
     addOkButton(style, label);
-    _description = addDescriptionField({.height = 150, .color = TextFactory::BROWN_COLOR});
+    _description = addDescriptionField({.height = 150});
     _description->setText(description);
     addBackgroundLine(false, 300, 1.4);
     const auto preview = create<Image>(Assets::map().textures.areaPreviews.at(area.index()));

@@ -22,7 +22,7 @@ AreaLockPopup::AreaLockPopup(
     setTitle(lock.area().name());
     addOkButton(ButtonStyle::GREEN_BIG_BUTTON, strings.buttons.unlockNowLabel,
         create<CurrencyIcon>(lock.unlockPrice(), CurrencyIcon::SMALL_TYPE));
-    const auto text = addDescriptionField({.height = 130, .color = TextFactory::BROWN_COLOR});
+    const auto text = addDescriptionField({.height = 130});
     text->setY(230);
     text->setText(strings.areaLockPopupDescription);
     addBackgroundLine(true, 260, 0.75);

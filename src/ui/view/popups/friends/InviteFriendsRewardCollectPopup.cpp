@@ -50,7 +50,7 @@ void InviteFriendsRewardCollectPopup::showReward() {
     }
 
     if (const auto icon = IconFactory::getRewardIcon(*_reward, true)) {
-        icon->setPosition(half(width - icon->width()), 660 - half(icon->height()));
+        icon->setPosition(half(width - icon->width()), 625 - half(icon->height()));
         _contentContainer->addChild(icon);
         _elementsAnimator.addElement(icon);
     }
