@@ -16,7 +16,7 @@
 
 MainMenuView::MainMenuView(const std::string& version, ApplicationModel& model)
     : _facebook(model.facebook), _background(create<ScaleToFillImage>(Assets::preloaded().textures.splashBackground)),
-      _playButton(create<StyleButton>(ButtonStyle::GREEN_BIG_BUTTON)),
+      _playButton(create<StyleButton>(ButtonStyle::GREEN_BIG_BUTTON, StyleButton::MAIN_LABEL_SIZE)),
       _connectButton(create<FacebookConnectButton>(model.fbConnectReward)),
       _connection(*_connectButton, _facebook, model.services.network), _settingsPanel(create<SettingsPanel>()),
       _logOutButton(create<ToggleButton>(Assets::common().textures.gui.settings_button_fb,

@@ -11,9 +11,12 @@ std::shared_ptr<StyleButton> PopupButtonsGroup::addButton(
 
 std::shared_ptr<StyleButton> PopupButtonsGroup::addButtonAt(ButtonStyle style, const std::string& label, int index,
     std::shared_ptr<DisplayObject> icon, double sizeMultiplier) {
+    if (style == ButtonStyle::GREEN_BIG_BUTTON) {
+        sizeMultiplier *= StyleButton::MAIN_LABEL_SIZE;
+    }
     StyleButton::LabelOptions labelOptions{.sizeMultiplier = sizeMultiplier};
     if (icon) {
-        const int left = style == ButtonStyle::RED_SMALL_BUTTON ? 60 : 75;
+        const int left = style == ButtonStyle::RED_SMALL_BUTTON ? 60 : 50;
         labelOptions.margins = {.top = 25, .right = 25, .bottom = 30, .left = left};
     }
     auto button = create<StyleButton>(style, labelOptions);

@@ -17,6 +17,9 @@ class StyleButton : public JellyButton {
 public:
     static constexpr Margins LABEL_MARGINS{.top = 25, .right = 35, .bottom = 30, .left = 35};
 
+    // Of the one button that leads on.
+    static constexpr double MAIN_LABEL_SIZE = 1.3;
+
     struct LabelOptions {
         double sizeMultiplier = 1;
         bool boundsAlign = false;
