@@ -38,6 +38,6 @@ void MapHudBottomPanel::setButtonHeight(double height) {
 
 void MapHudBottomPanel::playButton_triggeredHandler() {
     ActionsTracker::trackAction(MapPlayLastUserLevelButtonUiTrackingAction());
-    _playButton->setEnabled(false);
-    playLastUserLevelButtonClickedDelegate.call({lifetime(), [this] { _playButton->setEnabled(true); }});
+    _playButton->setTouchable(false); // until the map is there; grey would look like a refusal
+    playLastUserLevelButtonClickedDelegate.call({lifetime(), [this] { _playButton->setTouchable(true); }});
 }
