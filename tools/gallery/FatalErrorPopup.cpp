@@ -7,6 +7,7 @@
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "util/DeviceHelper.h"
+#include "util/replaceFirst.h"
 #include "util/sprintf.h"
 #include "view/components/text/UITextField.h"
 #include "view/popups/PopupButtonsGroup.h"
@@ -17,6 +18,13 @@ namespace {
 
 const CommonStrings& texts() { return single<StringsAssetsBundle>().common; }
 
+// In two lines.
+std::string copyLabel() {
+    std::string label = texts().buttons.copyToClipboardLabel;
+    replaceFirst(label, " clip", "\nclip");
+    return label;
+}
+
 } // namespace
 
 FatalErrorPopup::FatalErrorPopup(const Error& error)
@@ -24,7 +32,7 @@ FatalErrorPopup::FatalErrorPopup(const Error& error)
     constexpr std::size_t READABLE = 150;
     setTitle(texts().fatalErrorPopupTitle);
     _buttons->setGap(20);
-    _copyButton = _buttons->addButton(ButtonStyle::GREEN_SMALL_BUTTON, texts().buttons.copyToClipboardLabel);
+    _copyButton = _buttons->addButton(ButtonStyle::GREEN_SMALL_BUTTON, copyLabel());
     _copyButton->triggeredSignal().addFunction<&FatalErrorPopup::copyButton_triggeredHandler>(this);
     addOkButton(ButtonStyle::RED_SMALL_BUTTON, texts().buttons.refreshLabel);
     const auto description = addDescriptionField({.height = 500});
@@ -43,7 +51,7 @@ void FatalErrorPopup::copyButton_triggeredHandler() {
     _copyButton->setText(texts().buttons.copiedLabel);
     _copyButton->setEnabled(false);
     single<EventLoop>().timers().once(1s, lifetime(), [this] {
-        _copyButton->setText(texts().buttons.copyToClipboardLabel);
+        _copyButton->setText(copyLabel());
         _copyButton->setEnabled(true);
     });
 }

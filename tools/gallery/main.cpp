@@ -172,6 +172,8 @@ public:
     void show(std::size_t index) {
         if (_page) {
             _page->removeFromParent();
+            _page.reset();
+            single<EventLoop>().turn(); // what it still held goes too, before the next page opens something
         }
         EffectsLayer::getInstance()->reset();
         auto& files = single<Files>();
