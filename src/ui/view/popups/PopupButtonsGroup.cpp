@@ -16,7 +16,7 @@ std::shared_ptr<StyleButton> PopupButtonsGroup::addButtonAt(ButtonStyle style, c
     }
     StyleButton::LabelOptions labelOptions{.sizeMultiplier = sizeMultiplier};
     if (icon) {
-        const int left = style == ButtonStyle::RED_SMALL_BUTTON ? 60 : 50;
+        const int left = style == ButtonStyle::GREEN_SMALL_BUTTON ? 50 : 60;
         labelOptions.margins = {.top = 25, .right = 25, .bottom = 30, .left = left};
     }
     auto button = create<StyleButton>(style, labelOptions);

@@ -23,7 +23,7 @@ GamePausePopup::GamePausePopup(const LevelId& level) : AbstractWideTitleAndButto
         .wordWrap = true,
         .autoScale = true});
     description->setText(strings.gamePausePopupDescription);
-    description->setRect({40, 285, 1020, 300});
+    description->setRect({-60, 285, 1220, 300});
     _contentContainer->addChild(description);
 
     _buttons->addButton(ButtonStyle::RED_SMALL_BUTTON, strings.buttons.quitLabel, create<EnergyLoseIcon>())

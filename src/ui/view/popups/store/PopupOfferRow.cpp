@@ -72,15 +72,15 @@ std::shared_ptr<PopupOfferRow> PopupOfferRow::createForCoins(
         .amount = 200,
         .tag = 470,
         .bonus = 565,
-        .bonusWidth = 235,
+        .bonusWidth = 250,
         .bonusAlign = HorizontalAlign::RIGHT,
         .bonusColor = TextFactory::WHITE_COLOR,
         .rightMargin = 35};
-    constexpr Columns ON_PAPER{.icon = 75,
-        .amount = 225,
-        .tag = 494,
-        .bonus = 590,
-        .bonusWidth = 190,
+    constexpr Columns ON_PAPER{.icon = 50,
+        .amount = 200,
+        .tag = 462,
+        .bonus = 552,
+        .bonusWidth = 240,
         .bonusColor = TextFactory::BROWN_COLOR};
     const auto row =
         create<PopupOfferRow>(Goods{.icon = coinsIcon(index), .amount = offer.amount, .bonus = bonusText(offer)},
