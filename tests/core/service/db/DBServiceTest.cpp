@@ -110,10 +110,15 @@ TEST_F(DBServiceTest, TakesOverAnOlderPlainFileOnce) {
         {{"CREATE TABLE checkpoints (timestamp INTEGER, name STRING PRIMARY KEY, more INTEGER)"},
             {"INSERT INTO checkpoints VALUES (5, 'isPayer', 7)"}, {"CREATE TABLE forgotten (name STRING)"},
             {"CREATE TABLE currencyTransactions (id INTEGER PRIMARY KEY, amount INTEGER)"},
-            {"INSERT INTO currencyTransactions VALUES (1, 100), (2, -30)"}});
+            {"INSERT INTO currencyTransactions VALUES (1, 100), (2, -30)"},
+            {"CREATE TABLE quests (difficulty INTEGER PRIMARY KEY, type STRING, progress TEXT, unlockAt INTEGER, "
+             "expiresAt INTEGER, rewardType TEXT, goal TEXT, isGenerated INTEGER)"},
+            {R"(INSERT INTO quests VALUES (1, 'winLayouts', '[3,5]', 100, 200,
+                '{"type":"cash","key":null,"amount":10}', '{"x":4,"y":null,"z":null}', 0))"}});
     open();
     EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records(), std::vector<std::string>{"isPayer"});
     EXPECT_EQ(finish(_db->currency.getCurrencyTransactions())->records(), (std::vector<std::int64_t>{100, -30}));
+    EXPECT_EQ(finish(_db->quests.getQuests())->records().at(0)->wonLevels, (std::vector<int>{3, 5}));
     EXPECT_FALSE(_files.exists(older));
     EXPECT_EQ(_log.count("ERROR"), 0u) << _log.text();
 }
