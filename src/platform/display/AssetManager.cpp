@@ -29,18 +29,21 @@ public:
 
     void finishLater(Callback<> finish) {
         _unfinished.push_back(std::move(finish));
-        if (_unfinished.size() == 1) {
-            proceed();
-        }
+        proceed();
     }
 
 private:
     static constexpr double TIME_PER_TURN = 4; // ms
     static constexpr int THREADS = 4;
 
-    void proceed() { _loop.post(Callback<>::to<&Decoding::finishSome>(this)); }
+    void proceed() {
+        if (!std::exchange(_proceeding, true)) {
+            _loop.post(Callback<>::to<&Decoding::finishSome>(this));
+        }
+    }
 
     void finishSome() {
+        _proceeding = false;
         const double start = _loop.time().monotonicTime();
         while (!_unfinished.empty() && _loop.time().monotonicTime() - start < TIME_PER_TURN) {
             const auto finish = std::move(_unfinished.front());
@@ -54,6 +57,7 @@ private:
 
     EventLoop& _loop = single<EventLoop>();
     std::deque<Callback<>> _unfinished;
+    bool _proceeding = false;
     Worker _worker{_loop, THREADS};
 };
 
@@ -157,7 +161,7 @@ void AssetManager::loadPicture(const QueuedFile& file, const std::string& name) 
         auto bitmap = Bitmap::decode(bytes);
         return bitmap ? std::make_shared<const Bitmap>(std::move(*bitmap)) : Picture();
     };
-    decodeFile(file, decode, [=, this](const Picture& picture) {
+    const auto upload = [=, this](const Picture& picture) {
         constexpr int PIXELS_AT_ONCE = 512 * 512;
         std::shared_ptr<Texture> texture;
         if (picture) {
@@ -170,6 +174,9 @@ void AssetManager::loadPicture(const QueuedFile& file, const std::string& name) 
             }
         }
         finishFile(file.path, texture, [=, this](const std::shared_ptr<Texture>& whole) { _textures[name] = whole; });
+    };
+    decodeFile(file, decode, [=, this](const Picture& picture) {
+        single<Decoding>().finishLater(Callback<>(*_loading, [=] { upload(picture); }));
     });
 }
 
