@@ -48,6 +48,7 @@ void openWindow(const std::string& title, int width, int height) {
     if (!window || !SDL_GL_CreateContext(window)) {
         throw graphicsError();
     }
+    SDL_EnableScreenSaver(); // a phone that is laid aside may go to sleep
     SDL_GL_SetSwapInterval(1);
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode);
