@@ -11,6 +11,28 @@
 
 namespace {
 
+// As the first players have them. A column that comes later must not be added here.
+const std::vector<SqlStatement> FIRST_TABLES = {
+    {"CREATE TABLE properties (name TEXT PRIMARY KEY, value TEXT, timestamp INTEGER)"},
+    {"CREATE TABLE playerScores (area INTEGER, level INTEGER, score INTEGER, percentComplete REAL, timestamp "
+     "INTEGER, "
+     "PRIMARY KEY (area, level))"},
+    {"CREATE TABLE currencyTransactions (id INTEGER PRIMARY KEY, amount INTEGER, timestamp INTEGER)"},
+    {"CREATE TABLE energyTransactions (id INTEGER PRIMARY KEY, amount INTEGER, timestamp INTEGER)"},
+    {"CREATE TABLE inventoryItemsTransactions (id INTEGER PRIMARY KEY, type TEXT NOT NULL, amount INTEGER, "
+     "reason TEXT, timestamp INTEGER)"},
+    {"CREATE TABLE socialActions (type TEXT, key TEXT, startedAt INTEGER, collectedAt INTEGER, "
+     "purchasedCount INTEGER, PRIMARY KEY (type, key))"},
+    {"CREATE TABLE checkpoints (name TEXT PRIMARY KEY, timestamp INTEGER)"},
+    {"CREATE TABLE purchases (id TEXT PRIMARY KEY, product TEXT, timestamp INTEGER)"},
+    {"CREATE TABLE quests (difficulty INTEGER PRIMARY KEY, type TEXT, progress TEXT, unlockAt INTEGER, "
+     "expiresAt INTEGER, rewardType TEXT, goal TEXT, isGenerated INTEGER)"},
+    {"CREATE TABLE treasureHunt (id INTEGER PRIMARY KEY, status INTEGER, endTimestamp INTEGER)"},
+    {"CREATE TABLE acceptedRequests (id TEXT PRIMARY KEY, timestamp INTEGER)"},
+    {"CREATE TABLE sentRequests (fromUid TEXT, type TEXT, key TEXT, uid TEXT, expiresAt INTEGER, isTold INTEGER, "
+     "PRIMARY KEY (fromUid, type, key, uid))"},
+};
+
 class DBServiceTest : public testing::Test {
 protected:
     DBServiceTest() { open(); }
@@ -94,9 +116,9 @@ TEST_F(DBServiceTest, ReadsAtTheNextStartWhatWasWritten) {
 TEST_F(DBServiceTest, GivesOlderFilesTheColumnsThatTheyLack) {
     close();
     _files.deleteFile(DBService::ENCRYPTED_DB_FILENAME);
-    writeOlderFile(DBService::ENCRYPTED_DB_FILENAME, std::string(32, 'k'),
-        {{"CREATE TABLE treasureHunt (id INTEGER PRIMARY KEY, status INTEGER, endTimestamp INTEGER)"},
-            {"INSERT INTO treasureHunt VALUES (0, 1, 300)"}});
+    std::vector<SqlStatement> firstFile = FIRST_TABLES;
+    firstFile.push_back({"INSERT INTO treasureHunt VALUES (0, 1, 300)"});
+    writeOlderFile(DBService::ENCRYPTED_DB_FILENAME, std::string(32, 'k'), firstFile);
     open();
     const auto hunt = finish(_db->treasureHunt.getTreasureHuntInfo());
     EXPECT_EQ(hunt->records().at(0).startTime, std::nullopt);
