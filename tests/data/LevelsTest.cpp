@@ -33,7 +33,6 @@ protected:
 };
 
 TEST_F(LevelsTest, AreAnnouncedAsTheyArePlayed) {
-    EXPECT_EQ(_package.levels().size(), 192u);
     forEveryLevel([](const LevelDefinition& level, const PuzzleModel& puzzle) {
         EXPECT_EQ(level.goal.goalType, puzzle.goal().goalType());
         EXPECT_EQ(level.goal.value, puzzle.goal().value());

@@ -3,6 +3,7 @@
 #include "Boards.h"
 #include "Goals.h"
 #include "LevelTable.h"
+#include "MapLayouts.h"
 #include "assets/Files.h"
 #include "assets/Table.h"
 #include "display/Rectangle.h"
@@ -173,6 +174,10 @@ std::map<std::string, Json> makeLevels(const std::string& sources) {
         levelFiles[path] = byHand ? Json::parse(files::read(sources + "/" + path))
                                   : puzzle(level, chooseFaces(level, table.areas[level.area], families), silhouettes);
         Json& levels = areas[level.area]["levels"];
+        if (static_cast<int>(levels.size()) == levelPlaces(level.area)) {
+            throw std::runtime_error(
+                level.where + ": the area's map has no place for this level, see MapLayouts.cpp");
+        }
         levels.push_back(definition(level, levels.size(), levelFiles[path]));
     }
     levelFiles["common/files/levels_definitions.json"]["areas"] = areas;

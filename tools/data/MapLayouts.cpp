@@ -123,3 +123,5 @@ std::vector<Json> mapLayouts(const std::string& decorationsTable) {
     }
     return areas;
 }
+
+int levelPlaces(int area) { return AreaPath(area).levelCount(); }
