@@ -1,6 +1,7 @@
 #include "config/InventoryConfig.h"
 #include "data/packagedFile.h"
 #include "model/inventory/InventoryItemType.h"
+#include "model/quests/QuestType.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -43,6 +44,10 @@ TEST(Economy, NamesItemsThatExist) {
     expectItems(game["inventoryItemLocks"]);
     expectItems(game["inventoryItemsUnlockAward"]);
     expectItems(JsonView(packagedFile("common/files/inventoryConfig.json"))["inventoryItemsPurchaseOffers"]);
+    for (const JsonView request : JsonView(config)["startupRequests"].elements()) {
+        const std::string item = request["inventoryItemType"].text();
+        EXPECT_TRUE(request["requestType"].text() == "invite" || enumByName<InventoryItemType>(item)) << item;
+    }
 }
 
 TEST(Economy, HasATestPriceForEveryProduct) {
@@ -91,6 +96,7 @@ TEST(Economy, HasQuestsToChooseFromInTheSecondArea) {
         SCOPED_TRACE(difficulty);
         EXPECT_GE(std::ranges::count_if(goals, [&](JsonView goal) { return firstArea(goal, difficulty) <= 2; }), 6);
         for (const JsonView goal : goals) {
+            EXPECT_TRUE(enumByName<QuestType>(goal["name"].text())) << goal["name"].text();
             expectGift(goal["rewards"][difficulty]);
         }
         const std::string first = JsonView(file)["firstQuest"][difficulty]["name"].text();

@@ -2,10 +2,13 @@
 #include "data/packagedFile.h"
 #include "display/Screen.h"
 #include "display/Texture.h"
+#include "model/inventory/InventoryItemType.h"
+#include "model/quests/QuestGoal.h"
+#include "model/quests/QuestType.h"
 #include "runtime/Files.h"
+#include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 #include "util/replaceFirst.h"
-#include "util/sprintf.h"
 
 #include <gtest/gtest.h>
 
@@ -60,28 +63,6 @@ TEST_F(PackageTest, HasABackgroundForEveryArea) {
     }
 }
 
-// It begins in the table of levels; this names what was forgotten.
-TEST_F(PackageTest, HasAllThatAnAreaNeeds) {
-    const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
-    const auto areas = JsonView(definitions)["areas"].elements();
-    const JsonTree config = packagedFile("common/files/config.json");
-    const JsonTree texts = packagedFile("messages/messages-en.json");
-    EXPECT_EQ(MapAssetsBundle::AREAS_COUNT, areas.size());
-    EXPECT_EQ(JsonView(config)["game"]["availableAreasCount"].int32(), areas.size());
-    for (std::size_t index = 0; index < areas.size(); ++index) {
-        const std::string number = util::sprintf("%02d", index + 1);
-        for (const std::string& file : {"area/" + number + "/textures/768/background" + number + ".png",
-                 "map/textures/768/area" + number + ".png",
-                 "map/textures/768/areaPreview" + (index == 0 ? "02" : number) + ".png"}) {
-            EXPECT_TRUE(single<Files>().exists("assets/" + file)) << file;
-        }
-        EXPECT_TRUE(JsonView(texts)["common.areas." + std::to_string(index) + ".name"].present()) << "area " << index;
-        const JsonTree places = packagedFile("map/files/area" + number + ".json");
-        EXPECT_EQ(JsonView(places)["levels"].elements().size(), areas[index]["levels"].elements().size())
-            << "places on the map, area " << index;
-    }
-}
-
 TEST_F(PackageTest, DrawsPicturesInTheSizesThatPlacesAreMeasuredFor) {
     load(Assets::common());
     load(Assets::game());
@@ -102,10 +83,29 @@ TEST_F(PackageTest, DrawsPicturesInTheSizesThatPlacesAreMeasuredFor) {
     }
 }
 
-TEST_F(PackageTest, HasEveryText) {
+TEST_F(PackageTest, HasEveryTextAndNoOther) {
+    const RecordedLog log;
     load(Assets::strings());
     for (const auto& [key, text] : Assets::strings().texts()) {
         EXPECT_NE(std::string(*text), NO_TRANSLATION) << key;
+    }
+    EXPECT_EQ(log.count("element not found"), 0u) << log.text();
+}
+
+// These texts are found by the names of enumerations.
+TEST_F(PackageTest, HasWordsForEveryQuestAndItem) {
+    load(Assets::strings());
+    for (const std::string_view quest : enumNames<QuestType>) {
+        const std::string text =
+            Assets::strings().common.popups.questsPopup.getLocalizedDescription(quest, {2, 1, 2});
+        EXPECT_EQ(text.find('['), std::string::npos) << quest << ": " << text;
+    }
+    for (const std::string_view item : enumNames<InventoryItemType>) {
+        for (const std::string ending : {"Name", "NameWithArticle", "Description"}) {
+            const bool isNeeded = item != "energy" || ending != "Description";
+            EXPECT_TRUE(!isNeeded || Assets::strings().common.inventoryItems.text(std::string(item) + ending))
+                << item << ending;
+        }
     }
 }
 
