@@ -84,6 +84,8 @@ protected:
         wait(3s); // coins fly
     }
 
+    std::uint32_t smallestPack() const { return _model.store.offers().front().amount; }
+
     RecordedLog _log;
     Player _player;
     OuterWorld& _world = single<OuterWorld>();
@@ -105,7 +107,7 @@ TEST_F(StorePopupsTest, RefillsLivesOnceTheMissingCoinsAreBought) {
     EXPECT_FALSE(isOpen<InsufficientCurrencyPopup>());
     EXPECT_FALSE(isOpen<RefillEnergyPopup>());
     EXPECT_TRUE(_model.inventory.energy().isFull());
-    EXPECT_EQ(_model.currency.amount(), 30u + 200 - 80);
+    EXPECT_EQ(_model.currency.amount(), 30 + smallestPack() - _model.inventory.energy().fullRefillPrice());
 }
 
 TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
@@ -120,12 +122,12 @@ TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
     ASSERT_TRUE(isOpen<StorePopup>());
     tap<TabButton>(0);
     tapOffer(0);
-    ASSERT_TRUE(isOpen<BuyInventoryItemsPopup>()) << "230 coins are no 640";
+    ASSERT_TRUE(isOpen<BuyInventoryItemsPopup>()) << "the smallest pack doesn't pay for the largest offer";
     EXPECT_EQ(purchases, 0);
     tap<PopupOfferRow>(0);
     EXPECT_EQ(purchases, 1);
     EXPECT_EQ(item->amount(), 1u);
-    EXPECT_EQ(_model.currency.amount(), 230u - item->purchaseOffers().front().price);
+    EXPECT_EQ(_model.currency.amount(), 30 + smallestPack() - item->purchaseOffers().front().price);
     EXPECT_FALSE(isOpen<BuyInventoryItemsPopup>());
 }
 
