@@ -1,4 +1,4 @@
-#include "Page.h"
+#include "PopupPage.h"
 
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
@@ -8,7 +8,6 @@
 #include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
 #include "view/ComponentsFactory.h"
-#include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/FacebookConnectPopup.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
 #include "view/popups/friends/InviteFriendsPopup.h"
@@ -22,26 +21,14 @@ using Login = std::optional<SocialNetwork::DialogEnd>;
 using CreatePopup = std::function<std::shared_ptr<AbstractPopup>(ApplicationModel&, ComponentsFactory&)>;
 
 // What a player sees of his friends, who may not be connected to them.
-class FriendsPage : public Page {
+class FriendsPage : public PopupPage {
 public:
     FriendsPage(Login login, const CreatePopup& createPopup) {
         connect(login);
-        addChild(PopupsLayer::getInstance());
-        PopupsLayer::getInstance()->add(createPopup(_model, _factory));
+        open(createPopup(_model, _factory));
         for (double end = now() + 800; now() < end;) { // until the faces are there
             single<EventLoop>().turn();
         }
-    }
-
-    void arrange(double stageWidth, double stageHeight) override {
-        PopupsLayer::getInstance()->setRect({0, 0, stageWidth, stageHeight});
-    }
-
-protected:
-    void onDispose() override {
-        PopupsLayer::getInstance()->removeFromParent(false);
-        PopupsLayer::getInstance()->reset();
-        Page::onDispose();
     }
 
 private:
