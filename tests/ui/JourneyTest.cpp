@@ -9,7 +9,9 @@
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
+#include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/level/AbstractLevelPopup.h"
+#include "view/popups/store/RefillEnergyPopup.h"
 #include "view/screens/StoryView.h"
 #include "view/tutorials/TutorialView.h"
 
@@ -39,7 +41,7 @@ protected:
         Main game("");
         game.start();
         Timers::Delay idle = 0s;
-        for (const double end = now() + time.count(); now() < end && !HasFailure();) {
+        for (const double end = now() + time.count(); now() < end && !hasToWait() && !HasFailure();) {
             noteScreens();
             if (_isStressed && chance(0.03)) {
                 doAnything(game);
@@ -57,6 +59,17 @@ protected:
         EXPECT_EQ((_isStressed ? 0 : _log.count("ERROR")) + _log.count("FATAL"), 0u) << _log.text();
     }
 
+    // Without lives, or before a gate, he sooner or later leaves for today.
+    bool hasToWait() { return (isShown<RefillEnergyPopup>() || isShown<AreaLockPopup>()) && chance(0.2); }
+
+    // In few frames, which is fast.
+    void pass(Timers::Delay time) {
+        constexpr Timers::Delay FRAME = 50ms;
+        for (; time.count() > 0; time -= FRAME) {
+            _player->skip(FRAME);
+        }
+    }
+
     // One thing that a player would do now. False when there is nothing that he could do.
     bool act() {
         if (const SystemDialog* dialog = single<SystemDialogs>().current()) {
@@ -67,7 +80,7 @@ protected:
             followTutorial();
         } else if (isShown<StoryView>()) {
             tap(*findOnStage<StoryView>().front());
-            _player->wait(1s);
+            pass(1s);
         } else if (isRunning() && !isShown<AbstractPopup>() && chance(0.98)) {
             return playOn();
         } else {
@@ -78,13 +91,20 @@ protected:
 
     bool tapSomeButton() {
         std::vector<Button*> buttons = findOnStage<Button>();
-        std::erase_if(buttons, [](const Button* button) { return !canBeTapped(*button); });
+        const bool wantsOldLevel = chance(0.02);
+        std::erase_if(buttons, [wantsOldLevel](const Button* button) {
+            return !canBeTapped(*button) || (!wantsOldLevel && isLevel(*button));
+        });
         if (buttons.empty()) {
             return false;
         }
-        tap(chance(0.6) ? leadingOn(buttons) : *buttons[_random.index(buttons.size())]);
-        _player->wait(700ms);
+        const double curiosity = isShown<AbstractPopup>() ? 0.3 : 0.1;
+        tap(chance(curiosity) ? *buttons[_random.index(buttons.size())] : leadingOn(buttons));
+        pass(700ms);
         return true;
+    }
+    static bool isLevel(const Button& button) {
+        return dynamic_cast<const MapLevelButton*>(button.parent()->parent()) != nullptr;
     }
     // The largest button is what a screen is for. What comes in between is closed, by its plain one.
     static Button& leadingOn(const std::vector<Button*>& buttons) {
@@ -113,10 +133,10 @@ protected:
         for (const TileModel* tile : {pair.tile1, pair.tile2}) {
             if (const auto view = field.getTileView(*tile)) {
                 _player->tap(*view);
-                _player->wait(300ms);
+                pass(300ms);
             }
         }
-        _player->wait(_isSlow ? 5s : 400ms);
+        pass(_isSlow ? 5s : 400ms);
         return true;
     }
 
@@ -163,7 +183,8 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
         storePlayer(passed);
     }
     Progress before;
-    for (int day = 1; day <= setting("DAYS", 1) && !HasFailure(); ++day) {
+    const auto hasWonAll = [&before] { return before.levels > 0 && before.levels == LevelId::totalLevelsCount(); };
+    for (int day = 1; day <= setting("DAYS", 1) && !hasWonAll() && !HasFailure(); ++day) {
         _log.clear();
         playOneDay(std::chrono::minutes(setting("MINUTES", 3)));
         const Progress progress = readProgress();

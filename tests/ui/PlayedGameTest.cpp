@@ -9,6 +9,7 @@
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/game/GameView.h"
+#include "view/game/hud/GameHud.h"
 #include "view/map/MapView.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GamePausePopup.h"
@@ -130,6 +131,7 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
     savePicture("10-start");
     tapMainButton();
     ASSERT_TRUE(waitFor<GameView>());
+    EXPECT_FALSE(findOnStage<GameHud>().front()->touchable()); // a booster that is bought now would start the game
     wait(1s);
     savePicture("11-intro");
     ASSERT_FALSE(isRunning());

@@ -54,6 +54,7 @@ GameHud::GameHud(const GameViewModels& models, ComponentsFactory& factory)
     _boostersPanel->boosterAppliedDelegate.addFunction(
         Callback<>(lifetime(), [this] { onBoosterAppliedDelegate.call(); }));
     single<TutorialInteractiveObjects>().addObject("gameHud", *this);
+    lock();
 }
 
 GameHud::~GameHud() = default;

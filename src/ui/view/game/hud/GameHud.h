@@ -32,7 +32,7 @@ public:
     void show(bool animated, const Callback<>& onDone = {});
     void hide(bool animated, const Callback<>& onDone = {});
 
-    // Whenever the game doesn't run.
+    // Whenever the game doesn't run: from the start, too.
     void lock() { setTouchable(false); }
     void unlock() { setTouchable(true); }
 
