@@ -6,6 +6,9 @@
 #include "model/levels/LevelId.h"
 #include "model/scores/HighScoresModel.h"
 #include "runtime/Device.h"
+#include "view/components/IconAndValueGroup.h"
+#include "view/components/buttons/InventoryItemButton.h"
+#include "view/components/text/UITextField.h"
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
@@ -57,6 +60,35 @@ protected:
             }
         }
         EXPECT_EQ((_isStressed ? 0 : _log.count("ERROR")) + _log.count("FATAL"), 0u) << _log.text();
+        pass(2s); // numbers count up and down
+        wait(200ms);
+        noteShownThings();
+    }
+
+    // What the player sees of his things before he leaves is what he has when he comes back.
+    void noteShownThings() {
+        _shownCoins.clear();
+        _shownItems.clear();
+        if (const auto panels = findOnStage<IconAndValueGroup>(); !panels.empty()) {
+            std::vector<UITextField*> texts;
+            findIn(*panels.front(), texts);
+            _shownCoins = texts.front()->text();
+        }
+        for (const InventoryItemButton* button : findOnStage<InventoryItemButton>()) {
+            _shownItems[button->inventoryItem().itemType()] = button->inventoryItem().amount();
+        }
+    }
+    void checkShownThings() {
+        PlayersThings things(readFirstLaunch().deviceSeed);
+        ASSERT_TRUE(playUntil([&] { return things.ready(); }));
+        if (!_shownCoins.empty()) {
+            EXPECT_EQ(_shownCoins, std::to_string(things.currency.amount()));
+        }
+        for (const auto& [type, amount] : _shownItems) {
+            if (amount != IInventoryItemModel::INFINITE_AMOUNT) {
+                EXPECT_EQ(amount, things.inventory.getInventoryItem(type)->amount()) << toString(type);
+            }
+        }
     }
 
     // Without lives, or before a gate, he sooner or later leaves for today.
@@ -122,14 +154,20 @@ protected:
         return button.enabled() && stage.isTouchOver(button, {box.x + box.width / 2, box.y + box.height / 2});
     }
 
-    // Takes a pair, or the tile that the wand waits for.
+    // Takes a pair, mostly one that lies on others, or the tile that the wand waits for.
     bool playOn() {
         const GameField& field = *findOnStage<GameField>().front();
-        const auto pairs = field.gameModel().currentLayout().getSolvablePairs();
+        const LayoutModel& layout = field.gameModel().currentLayout();
+        const auto pairs = layout.getSolvablePairs();
         if (pairs.empty()) {
             return false;
         }
-        const TilePairVO pair = pairs[_random.index(pairs.size())];
+        const auto blocked = [&layout](const TilePairVO& pair) {
+            return layout.getTileConnections(*pair.tile1).tilesBlockedByThisTile.size() +
+                   layout.getTileConnections(*pair.tile2).tilesBlockedByThisTile.size();
+        };
+        const TilePairVO pair =
+            chance(0.8) ? *std::ranges::max_element(pairs, {}, blocked) : pairs[_random.index(pairs.size())];
         for (const TileModel* tile : {pair.tile1, pair.tile2}) {
             if (const auto view = field.getTileView(*tile)) {
                 _player->tap(*view);
@@ -172,6 +210,8 @@ protected:
     }
 
     std::map<std::string, int> _popups; // that he has seen, and how often
+    std::string _shownCoins; // none where the last screen shows none
+    std::map<InventoryItemType, std::uint32_t> _shownItems;
     const bool _isStressed = setting("STRESS", 0) != 0;
     bool _isSlow = false; // today
 };
@@ -187,9 +227,11 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
     for (int day = 1; day <= setting("DAYS", 1) && !hasWonAll() && !HasFailure(); ++day) {
         _log.clear();
         playOneDay(std::chrono::minutes(setting("MINUTES", 3)));
+        checkShownThings();
         const Progress progress = readProgress();
-        std::printf("day %d: %d levels, %d stars, %u coins, %u lives, %.0f MB\n", day, progress.levels,
-            progress.stars, progress.coins, progress.lives, single<Device>().memoryInUse() / 1e6);
+        std::printf("day %d: %zu won, %zu lost, %d levels, %d stars, %u coins, %u lives, %.0f MB\n", day,
+            _log.count("Track: Levels Win"), _log.count("Track: Levels Lost"), progress.levels, progress.stars,
+            progress.coins, progress.lives, single<Device>().memoryInUse() / 1e6);
         std::fflush(stdout);
         EXPECT_GE(progress.levels, before.levels);
         EXPECT_GE(progress.stars, before.stars);
