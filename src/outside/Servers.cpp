@@ -106,7 +106,7 @@ void Servers::setTrouble(Trouble trouble, int requests, const std::string& url) 
     _troubles.push_back({trouble, requests, url});
 }
 
-double Servers::time() const { return (single<EventLoop>().time().wallTime() + _timeShift) / 1000; }
+double Servers::time() const { return (single<EventLoop>().time().wallTime() - deviceIsAhead + _timeShift) / 1000; }
 
 std::unique_ptr<HttpTransfer> Servers::load(HttpRequest request, HttpListener listener) {
     if (isTestHost(request.url)) {

@@ -47,6 +47,8 @@ public:
 
     // In seconds since the epoch. A game whose clock was shifted takes this one along.
     double time() const;
+    // In milliseconds: a device's clock may be wrong, but not the servers' one. Tests set both.
+    double deviceIsAhead = 0;
 
     [[nodiscard]] std::unique_ptr<HttpTransfer> load(HttpRequest request, HttpListener listener) override;
 

@@ -4,8 +4,8 @@
 #include "core/PlayersThings.h"
 #include "display/SystemDialogs.h"
 #include "model/levels/LevelId.h"
-#include "model/scores/HighScoresModel.h"
 #include "runtime/Device.h"
+#include "support/FullDisk.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/text/UITextField.h"
@@ -18,37 +18,46 @@
 #include "view/screens/StoryView.h"
 #include "view/tutorials/TutorialView.h"
 
+#include <csignal>
 #include <cxxabi.h>
 #include <set>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
+constexpr double HOUR = 3'600'000; // milliseconds
+
 int setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
+
+struct Progress {
+    int levels = 0;
+    int stars = 0;
+    std::uint32_t coins = 0;
+    std::uint32_t lives = 0;
+};
 
 // A player who comes back day after day. He sees what can be tapped, and taps it: mostly what leads on, sometimes
 // anything else. So he wins and loses, buys, asks and answers his friends, and opens one gate after the other.
 class JourneyTest : public PlayedGame {
-protected:
+public:
     JourneyTest() {
         setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
         openScreen(180, 320); // a small picture is drawn fast
     }
 
     void playOneDay(Timers::Delay time) {
-        static constexpr const char* TROUBLES[] = {
-            "slow", "silent", "down", "wrong", "maintenance", "lost", "dialogs"};
-        if (_isStressed) {
-            single<OuterWorld>().setTrouble(TROUBLES[_random.index(std::size(TROUBLES))]);
-        }
         _isSlow = chance(0.1);
         Main game("");
         game.start();
         Timers::Delay idle = 0s;
         for (const double end = now() + time.count(); now() < end && !hasToWait() && !HasFailure();) {
             noteScreens();
-            if (_isStressed && chance(0.03)) {
-                doAnything(game);
-            } else if (act()) {
+            if (disturb(game)) {
+                continue;
+            }
+            if (act()) {
                 idle = 0s;
             } else {
                 wait(200ms);
@@ -101,6 +110,9 @@ protected:
             _player->skip(FRAME);
         }
     }
+
+    // Whether something came in between.
+    virtual bool disturb(Main&) { return false; }
 
     // One thing that a player would do now. False when there is nothing that he could do.
     bool act() {
@@ -189,22 +201,16 @@ protected:
 
     double now() const { return single<EventLoop>().time().monotonicTime(); }
 
-    struct Progress {
-        int levels = 0;
-        int stars = 0;
-        std::uint32_t coins = 0;
-        std::uint32_t lives = 0;
-    };
     // As it is stored, when the game has ended.
     Progress readProgress() {
         PlayersThings things(readFirstLaunch().deviceSeed);
-        HighScoresModel scores(things.db);
-        EXPECT_TRUE(playUntil([&] { return things.ready() && scores.ready(); }));
+        EXPECT_TRUE(playUntil([&] { return things.ready(); }));
+        const auto scores = things.db.scores.getScores();
+        EXPECT_TRUE(playUntil([&] { return scores->complete(); }));
         Progress progress{.coins = things.currency.amount(), .lives = things.energy.amount()};
-        for (int i = 0; i < LevelId::totalLevelsCount(); ++i) {
-            const int stars = scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).stars();
-            progress.levels += stars > 0;
-            progress.stars += stars;
+        for (const ScoreDBVO& score : scores->records()) {
+            progress.levels += score.stars > 0;
+            progress.stars += static_cast<int>(score.stars);
         }
         return progress;
     }
@@ -212,11 +218,11 @@ protected:
     std::map<std::string, int> _popups; // that he has seen, and how often
     std::string _shownCoins; // none where the last screen shows none
     std::map<InventoryItemType, std::uint32_t> _shownItems;
-    const bool _isStressed = setting("STRESS", 0) != 0;
+    bool _isStressed = false;
     bool _isSlow = false; // today
 };
 
-// The README of tools tells how to let it play longer, or under stress.
+// The README of tools tells how to let it play longer.
 TEST_F(JourneyTest, LeadsFromLevelToLevel) {
     SCOPED_TRACE("seed " + std::to_string(_seed));
     if (const int passed = setting("PASSED", 0)) {
@@ -242,6 +248,132 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
     EXPECT_GT(before.levels, setting("PASSED", 0));
     for (const auto& [name, count] : _popups) {
         std::printf("%5d times %s\n", count, name.c_str());
+    }
+}
+
+// One life of the game, in a process of its own, which may be killed at any moment. Until then everything changes that
+// can: the servers, the clock, the language, the window, and the room on the disk.
+class StressedLife : public JourneyTest {
+public:
+    StressedLife(int life, double time) {
+        _isStressed = true;
+        _seed = _seed * 1000 + static_cast<std::uint64_t>(life);
+        _random = SeededRandom(_seed);
+        setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
+        _player->time().setWallTime(time);
+    }
+
+    void TestBody() override {}
+
+    // Where the lives after it go on.
+    void begin(const std::string& folder, int passedLevels) {
+        if (passedLevels > 0) {
+            storePlayer(passedLevels);
+            std::filesystem::rename(single<Files>().location("app-storage:/"), folder);
+        }
+        single<Files>().setStorageFolder(folder);
+    }
+
+    void goOn(const std::string& folder, Progress& progress) {
+        single<Files>().setStorageFolder(folder);
+        const Progress before = std::exchange(progress, readProgress());
+        EXPECT_GE(progress.levels, before.levels);
+        EXPECT_GE(progress.stars, before.stars);
+        EXPECT_LE(progress.lives, 5u);
+    }
+
+    // Whatever the player has paid for comes in the end, once.
+    void checkPurchases() {
+        std::vector<std::string> paid;
+        const auto nothingIsHeld = [&paid] {
+            const KeptFile shop("shop");
+            paid.clear();
+            return std::ranges::all_of(JsonView(shop.content()).members(), [&paid](const auto& purchase) {
+                paid.push_back(purchase.first);
+                return purchase.second["consumed"].isTrue();
+            });
+        };
+        {
+            Main game("");
+            game.start();
+            EXPECT_TRUE(playUntil(nothingIsHeld)) << _log.text();
+        }
+        const PlayersThings things(readFirstLaunch().deviceSeed);
+        EXPECT_TRUE(playUntil([&things] { return things.ready(); }));
+        const auto reading = things.db.purchases.getPurchases();
+        EXPECT_TRUE(playUntil([&reading] { return reading->complete(); }));
+        std::vector<std::string> given = reading->records();
+        std::ranges::sort(paid);
+        std::ranges::sort(given);
+        EXPECT_EQ(given, paid);
+    }
+
+private:
+    bool disturb(Main& game) override {
+        if (chance(0.05)) {
+            doAnything(game);
+        } else if (chance(0.03)) {
+            makeTrouble(game);
+        } else if (chance(0.002)) {
+            std::raise(SIGKILL);
+        } else {
+            return false;
+        }
+        return true;
+    }
+
+    void makeTrouble(Main& game) {
+        static constexpr const char* LANGUAGES[] = {"de", "en", "es", "fr", "it", "pt", "tr"};
+        const std::size_t kind = _random.index(4);
+        if (kind == 0) {
+            const auto trouble = static_cast<Trouble>(_random.index(enumNames<Trouble>.size()));
+            single<OuterWorld>().servers.setTrouble(trouble, static_cast<int>(_random.index(50)));
+        } else if (kind == 1) {
+            const double jump = (_random.next() - 0.5) * 100 * HOUR;
+            single<OuterWorld>().servers.deviceIsAhead += jump;
+            _player->time().setWallTime(_player->time().wallTime() + jump);
+        } else if (kind == 2) {
+            StartOptions options;
+            options.language = LANGUAGES[_random.index(std::size(LANGUAGES))];
+            single<Device>().setOptions(options);
+        } else {
+            const FullDisk fullDisk;
+            if (chance(0.2)) {
+                game.restart();
+            }
+            for (int i = 0; i < 10; ++i) {
+                act();
+            }
+        }
+    }
+};
+
+// Each life finds all that was won before, and the last one all that was paid for.
+TEST(StressedJourney, KeepsWhatIsWonAndPaid) {
+    const std::string folder = single<Files>().makeTemporaryFolder();
+    auto& progress = *static_cast<Progress*>(
+        mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    double time = 1.7e12;
+    const int lives = setting("LIVES", 3);
+    const auto live = [&](int life) noexcept {
+        StressedLife player(life, time);
+        life == 1 ? player.begin(folder, setting("PASSED", 0)) : player.goOn(folder, progress);
+        life < lives ? player.playOneDay(std::chrono::minutes(setting("MINUTES", 1))) : player.checkPurchases();
+        std::_Exit(HasFailure());
+    };
+    for (int life = 1; life <= lives; ++life) {
+        const pid_t game = fork();
+        if (game == 0) {
+            live(life);
+        }
+        int end = 0;
+        waitpid(game, &end, 0);
+        const bool wasKilled = WIFSIGNALED(end) && WTERMSIG(end) == SIGKILL;
+        std::printf("life %d: %d levels, %d stars, %u coins, %u lives%s\n", life, progress.levels, progress.stars,
+            progress.coins, progress.lives, wasKilled ? ", killed" : "");
+        std::fflush(stdout);
+        ASSERT_TRUE(wasKilled || end == 0) << "life " << life << " ended with " << end;
+        time += life * 7 * HOUR;
     }
 }
 

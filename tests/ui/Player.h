@@ -14,6 +14,8 @@ public:
     void wait(Timers::Delay time) { _loop.wait(time); }
     // At once, as when the frames stood still.
     void skip(Timers::Delay time) { _loop.advance(time); }
+    // What the device tells.
+    ManualTime& time() { return _loop.time(); }
 
     void tap(const DisplayObject& object) {
         const Rectangle box = object.boundsIn(single<Screen>().stage());

@@ -1,26 +1,10 @@
 #include "runtime/Files.h"
+#include "support/FullDisk.h"
 
-#include <csignal>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
 namespace {
-
-// No file may grow beyond a size, as on a full disk.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t room) {
-        getrlimit(RLIMIT_FSIZE, &_before);
-        const rlimit limit{room, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-        std::signal(SIGXFSZ, SIG_IGN);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
-
-private:
-    rlimit _before;
-};
 
 class FilesTest : public testing::Test {
 protected:

@@ -2,15 +2,14 @@
 #include "model/store/PurchaseCurrencyAction.h"
 #include "runtime/Files.h"
 #include "runtime/Random.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 #include "support/playAndKill.h"
 
-#include <csignal>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 #include <unistd.h>
 
 namespace {
@@ -20,29 +19,21 @@ T anyOf(const std::vector<T>& list) {
     return list[single<IRandom>().index(list.size())];
 }
 
-// From now on nothing can be written.
-void fillDisk() {
-    std::signal(SIGXFSZ, SIG_IGN);
-    const rlimit limit{1, RLIM_INFINITY};
-    setrlimit(RLIMIT_FSIZE, &limit);
-}
-
 // Buys whatever there is, and restarts the game now and then, while much goes wrong.
 [[noreturn]] void playAndBuy(int pipe) {
     Log::loggers().clear();
     ManualLoop loop;
     OuterWorld& world = Customer::enterWorld();
     auto& random = single<IRandom>();
-    bool diskIsFull = false; // then no restart succeeds
+    std::optional<FullDisk> fullDisk; // from some moment on, and then no restart succeeds
     while (true) {
         Customer customer;
         std::shared_ptr<PurchaseCurrencyAction> purchase;
-        for (std::size_t turns = random.index(3000); turns > 0 || diskIsFull; --turns) {
+        for (std::size_t turns = random.index(3000); turns > 0 || fullDisk; --turns) {
             if (customer.store.ready() && (!purchase || purchase->complete())) {
                 [[maybe_unused]] const auto written = write(pipe, "buys", 4);
-                if (!diskIsFull && random.index(20) == 0) {
-                    fillDisk();
-                    diskIsFull = true;
+                if (!fullDisk && random.index(20) == 0) {
+                    fullDisk.emplace();
                 }
                 using enum Shop::DialogEnd;
                 world.shop.dialogEnd = anyOf(std::vector{BUY, BUY, BUY, BUY, CANCEL, PAY_LATER, CRASH});
