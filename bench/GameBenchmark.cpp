@@ -1,8 +1,8 @@
 #include "compareFrames.h"
+#include "openScreen.h"
 #include "pyramid.h"
 
 #include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "controller/game/GameController.h"
@@ -17,14 +17,11 @@
 #include "model/levels/LevelId.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
-#include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "service/ApplicationService.h"
-#include "util/log/Log.h"
 #include "util/puzzles/PuzzleParser.h"
 #include "view/ApplicationView.h"
 #include "view/ComponentsFactory.h"
-#include "view/components/factories/FontFactory.h"
 #include "view/game/GameField.h"
 #include "view/game/GameView.h"
 #include "view/game/GameViewModels.h"
@@ -66,23 +63,6 @@ struct Game {
     InventoryItemConsumptionController items{field, run.config.inventoryItems};
     std::shared_ptr<GameView> view;
 };
-
-void openScreen() {
-    Log::loggers().clear();
-    single<Screen>().open("Benchmark", 1080, 1920);
-    single<Files>().setInstallFolder(ASSETS_DIR "/..");
-    single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-    BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(),
-        &Assets::area(), &Assets::game()});
-    loader.load();
-    while (!loader.isLoadingComplete()) {
-        single<EventLoop>().turn();
-    }
-    // Without its digits the game reports an error for each number, which takes longer than all frames.
-    const auto& digits = Assets::common().textures.guiAtlas.get();
-    single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
-    single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
-}
 
 // Until all tiles have come.
 void awaitTiles() {

@@ -62,8 +62,8 @@ public:
         _progress.model.quests.checkAvailability();
         _bunny.move(*_view, level.id());
         if (levels > 2) {
-            _view->setFriends(_progress.model.levels.getLevel(LevelId::getLevelId(level.id().areaIndex(), 2)),
-                {friendAvatar(""), friendAvatar(""), friendAvatar("")});
+            const auto somebody = std::make_shared<FacebookUserProfile>();
+            _view->getAreaView(level.id().areaIndex())->setFriends({{}, {}, {somebody, somebody, somebody}});
         }
     }
 

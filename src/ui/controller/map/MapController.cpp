@@ -8,7 +8,6 @@
 #include "util/log/Log.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/factories/FontFactory.h"
-#include "view/components/friendAvatar.h"
 #include "view/map/AreaView.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
@@ -94,13 +93,13 @@ void MapController::showFriends() {
     if (!_view) {
         return;
     }
-    for (int i = 0; i < LevelId::totalLevelsCount(); ++i) {
-        const LevelId& id = *LevelId::getLevelIdByLevelGlobalIndex(i);
-        std::vector<std::shared_ptr<DisplayObject>> avatars;
-        for (const FacebookUserProfilePtr& profile : _model.friends.getLevelFriends(id)) {
-            avatars.push_back(friendAvatar(profile->userId));
+    for (int i = 0; i < _model.levels.areasCount(); ++i) {
+        const AreaModel& area = *_model.levels.getArea(i);
+        std::vector<FacebookUserProfiles> friends;
+        for (int k = 0; k < area.levelsCount(); ++k) {
+            friends.push_back(_model.friends.getLevelFriends(area.getLevel(k).id()));
         }
-        _view->setFriends(_model.levels.getLevel(id), avatars);
+        _view->getAreaView(i)->setFriends(std::move(friends));
     }
 }
 

@@ -5,12 +5,16 @@
 #include "display/TouchEvent.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
+#include "view/components/friendAvatar.h"
 #include "view/map/AreaAnimationsContainer.h"
 #include "view/map/AreaLockView.h"
 #include "view/map/MapGate.h"
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapLevelFriendsView.h"
 #include "view/sound/SoundController.h"
+
+#include <algorithm>
+#include <ranges>
 
 namespace {
 
@@ -46,6 +50,8 @@ AreaView::AreaView(const AreaModel& area, const AreaModel* nextArea, const Cages
     addChild(_lockView);
     addedToStageSignal().addFunction<&AreaView::playAnimations>(this);
     removedFromStageSignal().addFunction<&AreaView::stopAnimations>(this);
+    addedToStageSignal().addFunction<&AreaView::showFriends>(this);
+    removedFromStageSignal().addFunction<&AreaView::hideFriends>(this);
 }
 
 double AreaView::gateMiddle() const { return _gate ? _gate->y() + _gate->height() / 2 : 0; }
@@ -90,21 +96,14 @@ void AreaView::markGateAsPassed() {
     }
 }
 
-void AreaView::setFriends(int levelIndex, const std::vector<std::shared_ptr<DisplayObject>>& avatars) {
-    Level& level = _levels.at(levelIndex);
-    if (level.friends) {
-        level.friends->removeFromParent();
-        level.friends.reset();
+void AreaView::setFriends(std::vector<FacebookUserProfiles> friends) {
+    if (friends != _friends) {
+        _friends = std::move(friends);
+        hideFriends();
+        if (stage()) {
+            showFriends();
+        }
     }
-    if (avatars.empty()) {
-        return;
-    }
-    const LevelLayout& place = layoutOf(_area).levels.at(levelIndex);
-    level.friends = create<MapLevelFriendsView>(avatars);
-    level.friends->setPosition(place.pos.x + place.friendsOffset.x, place.pos.y + place.friendsOffset.y);
-    level.friends->tappedDelegate.addFunction(
-        {lifetime(), [this](MapLevelFriendsView& friends) { friendsTappedDelegate.call(friends); }});
-    _friendsContainer->addChild(level.friends);
 }
 
 // A level's button covers those of the later ones and their dots.
@@ -112,7 +111,7 @@ void AreaView::addLevels(const CagesModel& cages) {
     _levels.resize(_area.levelsCount());
     for (int i = _area.levelsCount() - 1; i >= 0; --i) {
         const LevelLayout& place = layoutOf(_area).levels.at(i);
-        auto& [dots, button, friends] = _levels[i];
+        auto& [dots, button] = _levels[i];
         dots = create<Container>();
         dots->setTouchable(false);
         for (const Point position : place.dots) {
@@ -132,6 +131,29 @@ void AreaView::addLevels(const CagesModel& cages) {
         addChild(button);
     }
 }
+
+void AreaView::showFriends() {
+    constexpr std::ptrdiff_t MOST = 20; // when they fan out, they are as wide as the screen
+    for (std::size_t i = 0; i < _friends.size(); ++i) {
+        const FacebookUserProfiles& friends = _friends[i];
+        if (friends.empty()) {
+            continue;
+        }
+        std::vector<std::shared_ptr<DisplayObject>> avatars;
+        for (const auto& profile :
+            friends | std::views::drop(std::max(std::ssize(friends) - MOST, std::ptrdiff_t()))) {
+            avatars.push_back(friendAvatar(profile->userId));
+        }
+        const LevelLayout& place = layoutOf(_area).levels.at(i);
+        const auto view = create<MapLevelFriendsView>(avatars);
+        view->setPosition(place.pos.x + place.friendsOffset.x, place.pos.y + place.friendsOffset.y);
+        view->tappedDelegate.addFunction(
+            {lifetime(), [this](MapLevelFriendsView& tapped) { friendsTappedDelegate.call(tapped); }});
+        _friendsContainer->addChild(view);
+    }
+}
+
+void AreaView::hideFriends() { _friendsContainer->removeChildren(); }
 
 void AreaView::playAnimations() {
     if (_animations && stage() && _area.active() && _area.unlocked()) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/levels/AreaModel.h"
+#include "service/fb/vo/FacebookUserProfile.h"
 #include "view/components/UIElement.h"
 
 class AreaAnimationsContainer;
@@ -44,17 +45,18 @@ public:
     void markGateAsActual(bool openByItself);
     void markGateAsPassed();
 
-    // Puts their pictures beside the level, in place of those before.
-    void setFriends(int levelIndex, const std::vector<std::shared_ptr<DisplayObject>>& avatars);
+    // Who stands at each of the levels. Their pictures are there while the area is in sight.
+    void setFriends(std::vector<FacebookUserProfiles> friends);
 
 private:
     struct Level {
         std::shared_ptr<Container> dots; // of the path that leads here
         std::shared_ptr<MapLevelButton> button;
-        std::shared_ptr<MapLevelFriendsView> friends;
     };
 
     void addLevels(const CagesModel& cages);
+    void showFriends();
+    void hideFriends();
     void playAnimations();
     void stopAnimations();
     void background_touchHandler(TouchEvent& event);
@@ -62,6 +64,7 @@ private:
 
     const AreaModel& _area;
     std::vector<Level> _levels;
+    std::vector<FacebookUserProfiles> _friends;
     std::shared_ptr<AreaAnimationsContainer> _animations; // may be none
     std::shared_ptr<Container> _bunnyContainer = create<Container>();
     std::shared_ptr<Container> _friendsContainer = create<Container>();

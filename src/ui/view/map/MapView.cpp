@@ -105,10 +105,6 @@ void MapView::activateLevel(const LevelModel& level, bool withArrow) {
     });
 }
 
-void MapView::setFriends(const LevelModel& level, const std::vector<std::shared_ptr<DisplayObject>>& avatars) {
-    getAreaView(level.id().areaIndex())->setFriends(level.id().levelIndex(), avatars);
-}
-
 void MapView::hideHud(bool animated, const Callback<>& onDone) { _hud->hide(animated, onDone); }
 
 void MapView::showHud(const Callback<>& onDone) { _hud->show(true, false, onDone); }

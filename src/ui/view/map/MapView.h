@@ -40,9 +40,6 @@ public:
     // Lets the player's newest level be played, and makes it shine.
     void activateLevel(const LevelModel& level, bool withArrow);
 
-    // The pictures of the friends who stand at a level: whoever knows them tells it here.
-    void setFriends(const LevelModel& level, const std::vector<std::shared_ptr<DisplayObject>>& avatars);
-
     void hideHud(bool animated, const Callback<>& onDone = {}) override;
     void showHud(const Callback<>& onDone) override; // its edges; the rest comes when the start popup has closed
 

@@ -109,19 +109,20 @@ TEST_F(FacebookModelTest, NoStartWaitsForTheNetwork) {
 }
 
 TEST_F(FacebookModelTest, ReadsPageByPage) {
+    constexpr std::size_t LIMIT = GetUsersProfilesFacebookServiceAction::LIMIT;
     logIn();
     int pages = 0;
     const auto servePages = [&](std::size_t peopleOnLastPage) {
         return Callback<const FormFields&, Json&>(
             _listener.lifetime(), [&pages, peopleOnLastPage](const FormFields& fields, Json& reply) {
                 const std::size_t offset = fields.contains("offset") ? std::stoul(fields.find("offset")->second) : 0;
-                const std::size_t count = pages++ == 0 ? 5000 : peopleOnLastPage;
+                const std::size_t count = pages++ == 0 ? LIMIT : peopleOnLastPage;
                 reply["data"] = Json::array();
                 for (std::size_t i = 0; i < count; ++i) {
                     reply["data"].push_back({{"id", std::to_string(offset + i)}, {"first_name", "Anna"}});
                 }
                 reply["data"].push_back({{"first_name", "Nobody"}});
-                reply["data"].erase(reply["data"].size() - (count == 5000 ? 2 : 1)); // pages hold 5000 at most
+                reply["data"].erase(reply["data"].size() - (count == LIMIT ? 2 : 1)); // a page holds no more
                 reply["paging"] = {{"next", "there"}, {"cursors", {{"after", "always the same"}}}};
             });
     };
@@ -129,11 +130,11 @@ TEST_F(FacebookModelTest, ReadsPageByPage) {
     _world.servers.answer(GRAPH + "me/invitable_friends", servePages(3));
     model().getFriends();
     _loop.wait(300ms);
-    EXPECT_EQ(model().friends().size(), 4999u);
+    EXPECT_EQ(model().friends().size(), LIMIT - 1);
     EXPECT_FALSE(model().friendsReady());
     _loop.wait(300ms);
-    EXPECT_EQ(model().friends().size(), 5002u);
-    EXPECT_EQ(model().friends().back()->userId, "5002");
+    EXPECT_EQ(model().friends().size(), LIMIT + 2);
+    EXPECT_EQ(model().friends().back()->userId, std::to_string(LIMIT + 2));
 
     pages = 0;
     model().getInvitableFriends();

@@ -9,7 +9,7 @@
 // Reads all friends who play, or all who could be invited, page by page. Those of a page stay when the next one fails.
 class GetUsersProfilesFacebookServiceAction : public AbstractFacebookServiceAction {
 public:
-    static constexpr std::size_t LIMIT = 5000; // on a page
+    static constexpr std::size_t LIMIT = 500; // on a page: more would hold up a frame
 
     GetUsersProfilesFacebookServiceAction(std::string accessToken, bool invitable, int pictureSize);
 
