@@ -43,9 +43,13 @@ AbstractFriendSelectorPopup::AbstractFriendSelectorPopup(
     auto candidates = chooseFriends(friends.getFriendsForRequest(content.type), content.atRandom);
     if (candidates.empty()) {
         constexpr double MARGIN = 100;
+        const std::string& text = Assets::strings().common.popups.inviteFriendsPopup.noFriendsToShow;
         const auto panel = addPanel();
-        addNote(*panel, Assets::strings().common.popups.inviteFriendsPopup.noFriendsToShow,
-            {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+        if (content.type.kind == RequestKind::INVITATION) {
+            addNote(*panel, text, {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+        } else {
+            addInviteView(*panel, text, factory);
+        }
         return;
     }
     _selection = std::make_unique<FriendsSelection>(std::move(candidates));

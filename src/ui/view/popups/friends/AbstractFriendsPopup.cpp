@@ -1,11 +1,13 @@
 #include "view/popups/friends/AbstractFriendsPopup.h"
 
 #include "assets/Assets.h"
+#include "runtime/Numbers.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/CharacterComponent.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/components/images/ImageScale9.h"
 #include "view/components/social/AbstractActionRequiredView.h"
+#include "view/popups/PopupsLayer.h"
 
 AbstractFriendsPopup::AbstractFriendsPopup(const std::string& title, const std::string& description)
     : AbstractStylePopup(AbstractStylePopupType::BIG) {
@@ -63,4 +65,24 @@ void AbstractFriendsPopup::addNote(UIElement& panel, const std::string& text, co
     field->setText(text);
     field->setRect(place);
     panel.addChild(field);
+}
+
+std::shared_ptr<UIElement> AbstractFriendsPopup::addInviteView(
+    UIElement& panel, const std::string& text, ComponentsFactory& factory) {
+    const auto view = create<UIElement>();
+    view->setSize(panel.width(), panel.height());
+    addNote(*view, text, {120, 240, view->width() - 240, 170});
+    const auto button = create<StyleButton>(ButtonStyle::BLUE_BIG_BUTTON);
+    button->setText(Assets::strings().common.buttons.inviteLabel);
+    button->setScale(0.75);
+    button->setPreventMultiTap(true);
+    button->setPosition(half(view->width() - button->widthWithScale()), 450);
+    button->triggeredSignal().addFunction({lifetime(), [this, &factory] {
+                                               const auto popup = factory.getInviteFriendsPopup();
+                                               sendCloseSignal();
+                                               PopupsLayer::getInstance()->add(popup, {.forced = true});
+                                           }});
+    view->addChild(button);
+    panel.addChild(view);
+    return view;
 }

@@ -17,8 +17,9 @@ protected:
     // He has tapped the view's button, and what that does is under way.
     virtual void permissionView_buttonHandler() { sendCloseSignal(); }
 
-    // In the middle of the panel.
     static void addNote(UIElement& panel, const std::string& text, const Rectangle& place);
+    // In place of people who aren't there: the text, and a button that leads to inviting some.
+    std::shared_ptr<UIElement> addInviteView(UIElement& panel, const std::string& text, ComponentsFactory& factory);
 
     std::shared_ptr<UITextField> _descriptionField;
 };

@@ -3,18 +3,15 @@
 #include "assets/Assets.h"
 #include "model/friends/MessagesGroup.h"
 #include "model/inventory/energy/EnergyModel.h"
-#include "runtime/Numbers.h"
 #include "tracking/ActionsTracker.h"
-#include "view/ComponentsFactory.h"
 #include "view/components/list/ListView.h"
-#include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/MessagesPopupItemRenderer.h"
 
 MessagesPopup::MessagesPopup(
     FriendsModel& friends, RequestsModel& requests, EnergyModel& energy, ComponentsFactory& factory)
     : AbstractFriendsPopup(Assets::strings().common.popups.messagesPopup.title,
           Assets::strings().common.popups.messagesPopup.description),
-      _friends(friends), _requests(requests), _energy(energy), _factory(factory) {
+      _friends(friends), _requests(requests), _energy(energy) {
     if (addPermissionView(factory)) {
         return;
     }
@@ -25,12 +22,7 @@ MessagesPopup::MessagesPopup(
         .itemSize = MessagesPopupItemRenderer::HEIGHT, .paddingFirst = 16, .paddingLast = 16, .spacing = 6});
     _list->setRect({TO_SIDES, TO_EDGES, panel->width() - 2 * TO_SIDES, panel->height() - 2 * TO_EDGES});
     panel->addChild(_list);
-    _emptyView = create<UIElement>();
-    _emptyView->setSize(panel->width(), panel->height());
-    addNote(*_emptyView, Assets::strings().common.popups.messagesPopup.noMessagesText,
-        {120, 240, panel->width() - 240, 170});
-    addInviteButton();
-    panel->addChild(_emptyView);
+    _emptyView = addInviteView(*panel, Assets::strings().common.popups.messagesPopup.noMessagesText, factory);
     // What a row can do depends on all of them.
     friends.requestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
     requests.sentRequestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
@@ -49,23 +41,8 @@ void MessagesPopup::internalCloseButtonHandler() {
     AbstractFriendsPopup::internalCloseButtonHandler();
 }
 
-void MessagesPopup::addInviteButton() {
-    const auto button = create<StyleButton>(ButtonStyle::BLUE_BIG_BUTTON);
-    button->setText(Assets::strings().common.buttons.inviteLabel);
-    button->setScale(0.75);
-    button->setPreventMultiTap(true);
-    button->setPosition(half(_emptyView->width() - button->widthWithScale()), 450);
-    button->triggeredSignal().addFunction<&MessagesPopup::inviteButton_triggeredHandler>(this);
-    _emptyView->addChild(button);
-}
-
 void MessagesPopup::showRequests() {
     auto groups = groupMessages(_friends.requests(), _energy.maxAmount());
     _emptyView->setVisible(groups.empty());
     _list->setItems(std::move(groups), [this] { return create<MessagesPopupItemRenderer>(_requests); });
-}
-
-void MessagesPopup::inviteButton_triggeredHandler() {
-    PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup());
-    sendCloseSignal();
 }

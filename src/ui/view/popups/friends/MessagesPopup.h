@@ -18,14 +18,11 @@ protected:
     void internalCloseButtonHandler() override;
 
 private:
-    void addInviteButton();
     void showRequests();
-    void inviteButton_triggeredHandler();
 
     FriendsModel& _friends;
     RequestsModel& _requests;
     EnergyModel& _energy;
-    ComponentsFactory& _factory;
     std::shared_ptr<ListView> _list;
     std::shared_ptr<UIElement> _emptyView; // in its place when there are no messages
 };
