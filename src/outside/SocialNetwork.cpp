@@ -241,8 +241,10 @@ SocialAnswer SocialNetwork::sendRequest(const SocialRequest& request, const std:
 
 Json& SocialNetwork::accountOf(const Person& person) {
     Json& account = _file.content()["accounts"][person.id];
-    if (!account.contains("requests")) {
-        account["requests"] = Json::array();
+    for (const char* list : {"requests", "deleted"}) {
+        if (!account.contains(list)) {
+            account[list] = Json::array();
+        }
     }
     return account;
 }
@@ -279,7 +281,14 @@ void SocialNetwork::tellPeople(const Person& player, bool playing, Json& reply) 
     }
 }
 
-void SocialNetwork::tellRequests(const Person& player, Json& reply) { reply["data"] = accountOf(player)["requests"]; }
+void SocialNetwork::tellRequests(const Person& player, Json& reply) {
+    const Json& account = accountOf(player);
+    reply["data"] = account["requests"];
+    if (oldLists > 0) {
+        --oldLists;
+        reply["data"].insert(reply["data"].end(), account["deleted"].begin(), account["deleted"].end());
+    }
+}
 
 void SocialNetwork::deleteRequest(const HttpRequest& request, ServerAnswer& answer) {
     const std::string id = request.url.substr(GRAPH.size(), request.url.find('?') - GRAPH.size());
@@ -289,13 +298,15 @@ void SocialNetwork::deleteRequest(const HttpRequest& request, ServerAnswer& answ
         answer.status = 400;
         return;
     }
-    Json& requests = accountOf(*person)["requests"];
+    Json& account = accountOf(*person);
+    Json& requests = account["requests"];
     const auto found =
         std::find_if(requests.begin(), requests.end(), [&id](const Json& each) { return each["id"] == id; });
     if (found == requests.end()) {
         answer.status = 400;
         return;
     }
+    account["deleted"].push_back(std::move(*found));
     requests.erase(found);
     _file.save();
     answer.body = R"({"success":true})";

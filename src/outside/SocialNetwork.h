@@ -24,6 +24,8 @@ public:
 
     // Lies with the receiver until his game deletes it. The data is what the sending game has written. Gives its id.
     std::string deliver(const Person& from, const Person& to, const std::string& message, const std::string& data);
+    // So many lists of what lies there are old ones: they still hold what was deleted.
+    int oldLists = 0;
     // Whether such a thing from him still lies there.
     bool hasRequest(const Person& receiver, const Person& sender, const std::string& data) const;
     // The player has sent something: to whom, and the data.

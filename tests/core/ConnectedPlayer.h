@@ -10,6 +10,7 @@
 #include "service/backend/BackendService.h"
 #include "service/backend/RegisterUserMobileBackendAction.h"
 #include "service/network/NetworkState.h"
+#include "util/disposeObject.h"
 
 // A player who logs in to the social network and the server by himself, and what he and his friends send each other.
 struct ConnectedPlayer : PlayersThings {
@@ -46,14 +47,17 @@ private:
     }
 
     void registerPlayer() {
+        disposeObject(_registration); // it was for the last login
         if (!facebook.connected()) {
             return;
         }
         backend.settings.setUserFacebookId(facebook.playerProfile()->userId);
-        backend.registerUserMobile()->triggerOnComplete(_lifetime,
+        _registration = backend.registerUserMobile();
+        _registration->triggerOnComplete(_lifetime,
             [this](const RegisterUserMobileBackendAction& action) { friends.setBackendFriends(action.friends()); });
     }
 
+    std::shared_ptr<RegisterUserMobileBackendAction> _registration;
     bool _isListRead = false;
     Lifetime _lifetime;
 };

@@ -7,6 +7,7 @@
 #include "support/playAndKill.h"
 #include "util/log/Log.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <sstream>
@@ -44,11 +45,11 @@ public:
             Game(pipe).play();
         };
         SystemRandom random;
-        std::vector<Things> states{first}; // after each deed since the last start
+        std::vector<Things> changes{first}; // what he had at the last start, and then by each deed
         std::size_t stored = 0; // the last deed that the files hold for certain
         for (int life = 0; life < lives && !testing::Test::HasFailure(); ++life) {
             const std::chrono::microseconds time(random.index(20'000));
-            checkLife(playAndKill(start, time, life % 2 == 1 ? "stored" : ""), states, stored);
+            checkLife(playAndKill(start, time, life % 2 == 1 ? "stored" : ""), changes, stored);
         }
         std::filesystem::remove_all(folder);
     }
@@ -79,7 +80,9 @@ private:
     struct ErrorTeller : ILogger {
         explicit ErrorTeller(KilledGame& game) : game(game) {}
         void log(LogLevel level, LogParts parts) override {
-            if (level == LogLevel::ERROR || level == LogLevel::FATAL) {
+            const bool diskIsFull = std::ranges::any_of(
+                parts, [](const Printable& part) { return part.text().find("disk is full") != std::string::npos; });
+            if (!diskIsFull && (level == LogLevel::ERROR || level == LogLevel::FATAL)) {
                 for (const Printable& part : parts) {
                     game.tell("error:", part.text());
                 }
@@ -95,26 +98,43 @@ private:
         [[maybe_unused]] const auto written = write(_pipe, line.str().data(), line.str().size());
     }
 
-    static void checkLife(const std::string& told, std::vector<Things>& states, std::size_t& stored) {
+    static void checkLife(const std::string& told, std::vector<Things>& changes, std::size_t& stored) {
         std::istringstream lines(told);
         for (std::string word; lines >> word;) {
             if (word == "has") {
                 Things things;
                 lines >> things;
-                ASSERT_TRUE(std::find(states.begin() + stored, states.end(), things) != states.end())
-                    << "has " << things << " after " << states[stored] << " to " << states.back();
-                states = {things};
+                checkThings(things, changes, stored);
+                changes = {things};
                 stored = 0;
             } else if (word == "does") {
-                Things change;
-                lines >> change;
-                states.push_back(states.back() + change);
+                lines >> changes.emplace_back();
             } else if (word == "stored") {
                 lines >> stored;
+            } else if (word == "failed") {
+                std::size_t number = 0;
+                lines >> number;
+                changes.at(number) = {};
             } else {
                 FAIL() << told;
             }
         }
+    }
+
+    // All that is stored has happened, and of the later deeds the first ones may have.
+    static void checkThings(const Things& things, const std::vector<Things>& changes, std::size_t stored) {
+        Things sum{};
+        std::ostringstream possible;
+        for (std::size_t i = 0; i < changes.size(); ++i) {
+            sum = sum + changes[i];
+            if (i >= stored) {
+                if (sum == things) {
+                    return;
+                }
+                possible << "\n" << sum;
+            }
+        }
+        FAIL() << "has " << things << " instead of one of" << possible.str();
     }
 
     int _pipe;

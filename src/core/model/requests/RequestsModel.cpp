@@ -112,7 +112,7 @@ std::vector<std::string> RequestsModel::friendsWhoAccepted(const RequestType& ty
 }
 
 void RequestsModel::updateReceivedRequests() {
-    if (_backend.ready()) {
+    if (_backend.ready() && _facebook.connected()) {
         _facebook.getAppRequests();
     }
 }

@@ -18,10 +18,11 @@ std::ostream& operator<<(std::ostream& stream, const Gifts& gifts) {
 
 std::istream& operator>>(std::istream& stream, Gifts& gifts) { return stream >> gifts.taken >> gifts.waiting; }
 
-// Takes what his friends send him, while the servers lose answers, are silent or down.
+// Takes what his friends send him, while the servers lose answers, are silent or down, old lists arrive late, the disk
+// is full, and he logs out and in.
 class Receiver : public KilledGame<Gifts> {
 public:
-    using KilledGame::KilledGame;
+    explicit Receiver(int pipe) : KilledGame(pipe) { showOldList(); }
 
 private:
     bool ready() override { return _player.ready(); }
@@ -38,10 +39,14 @@ private:
 
     void doSomething() override {
         IRandom& random = single<IRandom>();
+        const bool isStoring = _storing && !_storing->complete();
+        if (_diskIsFull && isStoring) {
+            return; // of several deeds nobody would know which have failed
+        }
         auto requests = waiting();
-        switch (random.index(6)) {
+        switch (random.index(10)) {
         case 0:
-            if (!_storing || _storing->complete()) { // or the next start might know of this one alone
+            if (!isStoring) { // or the next start might know of this one alone
                 perform({0, 1}, [&] {
                     _player.deliver(1 + static_cast<int>(random.index(10)), GIFT);
                     return std::shared_ptr<AbstractAction>();
@@ -67,14 +72,33 @@ private:
         case 3: // in each life something is stored
             perform({1, 0}, [&] { return _storing = _player.reshuffle.grantFree(1, "questReward"); });
             break;
+        case 4:
+            showOldList();
+            break;
+        case 5:
+            if (!isStoring) {
+                _diskIsFull = !_diskIsFull;
+                _player.db.perform({{_diskIsFull ? "PRAGMA max_page_count = 1" : "PRAGMA max_page_count = 10000"}});
+            }
+            break;
+        case 6:
+            if (_player.facebook.connected()) {
+                _player.outside.socialNetwork.logOut();
+            } else {
+                _player.outside.socialNetwork.logIn("");
+            }
+            break;
         default:
             _player.requests.updateReceivedRequests();
         }
     }
 
+    void showOldList() { _player.outside.socialNetwork.oldLists = static_cast<int>(single<IRandom>().index(2)); }
+
     const RequestType GIFT = RequestType::gift(InventoryItemType::RESHUFFLE_BOOSTER);
     ConnectedPlayer _player;
     std::shared_ptr<AbstractAction> _storing;
+    bool _diskIsFull = false; // what needs no further page can still be stored
 };
 
 class KilledReceiver : public testing::TestWithParam<int> {};
