@@ -2,101 +2,203 @@
 #include "core/ConnectedPlayer.h"
 #include "runtime/Files.h"
 #include "runtime/Random.h"
+#include "support/ManualLoop.h"
+#include "support/RecordedLog.h"
 #include "support/RunUntil.h"
+#include "support/playAndKill.h"
 
+#include <algorithm>
 #include <array>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <sstream>
 #include <unistd.h>
 
 namespace {
 
-constexpr int LEVELS = 4;
-using Results = std::array<LevelScoreVO, LEVELS>;
+constexpr std::size_t LEVELS = 4;
 
-void keepBest(Results& best, const LevelScoreVO& result) {
-    LevelScoreVO& level = best.at(static_cast<std::size_t>(result.levelGlobalIndex));
-    level.points = std::max(level.points, result.points);
-    level.stars = std::max(level.stars, result.stars);
+// The best of each level: all points, and then all stars.
+using Results = std::array<std::uint32_t, 2 * LEVELS>;
+
+void keepBest(Results& best, const Results& results) {
+    std::ranges::transform(best, results, best.begin(), [](auto a, auto b) { return std::max(a, b); });
+}
+
+// Whether nothing of it has fallen since.
+bool isKept(const Results& results, const Results& later) {
+    return std::ranges::equal(results, later, std::less_equal());
 }
 
 std::string text(const Results& results) {
     std::string text;
-    for (const LevelScoreVO& result : results) {
-        text += std::to_string(result.points) + "/" + std::to_string(result.stars) + " ";
+    for (const auto value : results) {
+        text += std::to_string(value) + " ";
     }
     return text;
 }
 
-// One of the player's two devices, from a start of the game to its end.
-struct Device : ConnectedPlayer {
-    PlayerHighScoreModel& score(int level) {
-        return scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(level));
+// One of the player's devices, from a start of the game until it is killed. It tells what happens.
+class Device : ConnectedPlayer {
+public:
+    explicit Device(int pipe) : _pipe(pipe) {}
+
+    // Wins games, while uploads fail. Without trouble it only waits until the server knows the same.
+    [[noreturn]] void play(bool disturbed) {
+        turnUntil([this] { return ready() && _scores.ready(); });
+        tell("has", results());
+        while (true) {
+            if (disturbed) {
+                constexpr Trouble TROUBLES[] = {Trouble::DOWN, Trouble::LOST, Trouble::SILENT};
+                outside.servers.setTrouble(TROUBLES[random(3)], random(2), "https://server.test/levelScores.json");
+            }
+            if (!disturbed || random(4) == 0) {
+                merge();
+            }
+            if (disturbed) {
+                win();
+            }
+        }
+    }
+
+private:
+    static int random(std::size_t count) { return static_cast<int>(single<IRandom>().index(count)); }
+
+    template <class Condition>
+    static void turnUntil(const Condition& condition) {
+        while (!condition()) {
+            single<EventLoop>().turn();
+        }
+    }
+
+    void tell(const std::string& word, const Results& results) const {
+        const std::string line = word + " " + text(results) + "\n";
+        [[maybe_unused]] const auto written = write(_pipe, line.data(), line.size());
+    }
+
+    PlayerHighScoreModel& score(std::size_t level) {
+        return _scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(static_cast<int>(level)));
     }
     Results results() {
         Results results{};
-        for (int i = 0; i < LEVELS; ++i) {
-            results[static_cast<std::size_t>(i)] = {i, score(i).points(), score(i).stars()};
+        for (std::size_t i = 0; i < LEVELS; ++i) {
+            results[i] = score(i).points();
+            results[LEVELS + i] = score(i).stars();
         }
         return results;
     }
-    // What the server knows, which comes with each registration.
-    Results merge() {
-        const auto registration = backend.registerUserMobile();
-        EXPECT_TRUE(runUntil([&] { return registration->complete(); }));
-        Results known{};
-        for (const LevelScoreVO& result : registration->playerHighScores()) {
-            keepBest(known, result);
-        }
-        scores.setBackendScores(registration->playerHighScores());
-        return known;
+
+    void win() {
+        const auto level = static_cast<std::size_t>(random(LEVELS));
+        Results won{};
+        won[level] = static_cast<std::uint32_t>(random(1000));
+        won[LEVELS + level] = static_cast<std::uint32_t>(random(4));
+        tell("wins", won);
+        score(level).setHighScore(won[level], won[LEVELS + level]);
+        const Results results = this->results();
+        const auto reading = db.scores.getScores(); // comes after all that was written
+        turnUntil([&] { return reading->complete(); });
+        tell("stored", results);
     }
 
-    HighScoresModel scores{db, &backend};
+    // What the server knows comes with each registration.
+    void merge() {
+        const auto registration = backend.registerUserMobile();
+        turnUntil([&] { return registration->complete(); });
+        Results known{};
+        for (const auto& [level, points, stars] : registration->playerHighScores()) {
+            known.at(static_cast<std::size_t>(level)) = points;
+            known.at(LEVELS + static_cast<std::size_t>(level)) = stars;
+        }
+        tell("server", known);
+        _scores.setBackendScores(registration->playerHighScores());
+        if (known == results()) {
+            tell("same", known);
+        }
+    }
+
+    int _pipe;
+    HighScoresModel _scores{db, &backend};
 };
 
-// Both play by turns, and mostly end before the server has heard of it.
+// Both play by turns, and are killed at any moment.
 TEST(HighScoresModel, TwoDevicesKeepTheBestPointsAndStarsOfBoth) {
-    const std::string folder = "/dev/shm/two-devices-" + std::to_string(getpid());
-    SeededRandom random(7);
-    Results best{}, server{};
-    std::array<Results, 2> devices{};
+    namespace fs = std::filesystem;
+    const fs::path folder = "/dev/shm/two-devices-" + std::to_string(getpid());
+    fs::create_directories(folder / "server");
+    Results won{}; // at most
+    Results server{};
+    std::array<Results, 2> stored{};
+    std::array<Results, 2> merged{};
     const auto play = [&](std::size_t index, bool disturbed) {
-        single<Files>().setStorageFolder(folder + "/" + std::to_string(index));
-        Device device;
-        ASSERT_TRUE(runUntil([&] { return device.ready() && device.scores.ready(); }));
-        EXPECT_EQ(text(device.results()), text(devices[index])); // as it ended
-
-        device.outside.servers.setTrouble(random.index(2) ? Trouble::DOWN : Trouble::LOST, disturbed ? 1 : 0,
-            "https://server.test/levelScores.json");
-        const Results known = device.merge();
-        for (std::size_t i = 0; i < LEVELS; ++i) {
-            EXPECT_GE(known[i].points, server[i].points);
-            EXPECT_GE(known[i].stars, server[i].stars);
+        const fs::path storage = folder / std::to_string(index);
+        if (fs::create_directories(storage)) {
+            fs::create_directory_symlink(folder / "server", storage / "outside");
         }
-        server = known;
-        for (int i = 0; disturbed && i < 3; ++i) {
-            const LevelScoreVO result{static_cast<int>(random.index(LEVELS)),
-                static_cast<std::uint32_t>(random.index(1000)), static_cast<std::uint32_t>(random.index(4))};
-            device.score(result.levelGlobalIndex).setHighScore(result.points, result.stars);
-            keepBest(best, result);
+        const auto start = [&](int pipe) {
+            Log::loggers().clear();
+            single<Files>().setStorageFolder(storage);
+            Device(pipe).play(disturbed);
+        };
+        SystemRandom random;
+        std::istringstream lines(playAndKill(
+            start, std::chrono::microseconds(disturbed ? random.index(20'000) : 0), disturbed ? "has" : "same"));
+        for (std::string word; lines >> word;) {
+            Results results;
+            std::ranges::for_each(results, [&lines](auto& value) { lines >> value; });
+            if (word == "wins") {
+                keepBest(won, results);
+                continue;
+            }
+            EXPECT_TRUE(isKept(results, won)) << word << " " << text(results) << "of " << text(won);
+            Results& known = word == "server" ? server : word == "same" ? merged[index] : stored[index];
+            EXPECT_TRUE(isKept(known, results)) << word << " " << text(results) << "after " << text(known);
+            known = results;
         }
-        const auto stored = device.db.scores.getScores(); // comes after all that was written
-        EXPECT_TRUE(runUntil([&] { return stored->complete(); }));
-        if (!disturbed) {
-            EXPECT_TRUE(runUntil([&] { return text(device.merge()) == text(best); })) << text(best);
-        }
-        devices[index] = device.results();
     };
-    for (int life = 0; life < 12 && !HasFailure(); ++life) {
+    SystemRandom random;
+    for (int life = 0; life < 30 && !testing::Test::HasFailure(); ++life) {
         play(random.index(2), true);
     }
     for (const std::size_t index : {0, 1, 0}) {
         play(index, false);
     }
-    EXPECT_EQ(text(devices[0]), text(best));
-    EXPECT_EQ(text(devices[1]), text(best));
-    std::filesystem::remove_all(folder);
+    EXPECT_EQ(text(merged[0]), text(server));
+    EXPECT_EQ(text(merged[1]), text(server));
+    fs::remove_all(folder);
+}
+
+// After pauses that double, up to five minutes, and at once when the server is back.
+TEST(HighScoresModel, RepeatsARefusedUploadMoreAndMoreSeldom) {
+    ManualLoop loop;
+    const RecordedLog log;
+    ConnectedPlayer player;
+    HighScoresModel scores(player.db, &player.backend);
+    ASSERT_TRUE(runUntil([&] { return player.ready() && scores.ready(); }));
+    const Lifetime lifetime;
+    int uploads = 0;
+    player.outside.servers.answer(
+        "https://server.test/levelScores.json", "synchronize", {lifetime, [&](const FormFields&, Json& reply) {
+                                                                    ++uploads;
+                                                                    reply["status"] = false;
+                                                                }});
+    const auto turn = [&](Timers::Delay time) {
+        loop.advance(time);
+        for (int i = 0; i < 10; ++i) {
+            loop.turn();
+        }
+        return std::exchange(uploads, 0);
+    };
+    scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(0)).setHighScore(10, 1);
+    EXPECT_EQ(turn(0s), 1);
+    for (const auto pause : {5s, 10s, 20s, 40s, 80s, 160s, 300s, 300s}) {
+        EXPECT_EQ(turn(pause - 1s), 0) << pause.count();
+        EXPECT_EQ(turn(1s), 1) << pause.count();
+    }
+    player.outside.network.change(false);
+    player.outside.network.change(true);
+    EXPECT_EQ(turn(0s), 1);
 }
 
 } // namespace

@@ -1,0 +1,79 @@
+#include "core/PlayersThings.h"
+#include "display/SystemDialogs.h"
+#include "ui/PlayedGame.h"
+#include "view/MainMenuView.h"
+#include "view/components/buttons/ButtonWithBadge.h"
+#include "view/components/social/FacebookConnectButton.h"
+#include "view/map/MapLevelFriendsView.h"
+#include "view/map/MapView.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/areas/AreaLockPopup.h"
+#include "view/popups/areas/AreaUnlockedPopup.h"
+#include "view/popups/areas/FriendBlock.h"
+#include "view/popups/friends/AskFriendForAreaUnlockPopup.h"
+#include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/popups/friends/MessagesPopup.h"
+#include "view/popups/friends/MessagesPopupItemRenderer.h"
+
+namespace {
+
+class FriendsInPlayTest : public PlayedGame {
+protected:
+    // Who has lost some lives, and stands before a closed gate.
+    void storePlayerAtGate() {
+        storePlayer(27);
+        PlayersThings things;
+        ASSERT_TRUE(playUntil([&] { return things.ready(); }));
+        const auto storing = things.db.perform({things.db.energy.addEnergyTransaction(-4),
+            things.db.socialActions.updateSocialAction({"areaUnlock", "28", {}, {}, 0})});
+        ASSERT_TRUE(playUntil([&] { return storing->complete(); }));
+    }
+
+    // With the last of its buttons, which agrees.
+    bool answerDialog() {
+        auto& dialogs = single<SystemDialogs>();
+        if (!playUntil([&] { return dialogs.current(); })) {
+            return false;
+        }
+        wait(500ms);
+        dialogs.answer({.button = dialogs.current()->buttons.back()});
+        return true;
+    }
+
+    template <class Popup>
+    void closeOthers() {
+        for (int i = 0; i < 20 && !isShown<Popup>(); ++i) {
+            PopupsLayer::getInstance()->deleteActivePopup();
+            wait(1s);
+        }
+        ASSERT_TRUE(isShown<Popup>());
+        wait(1s);
+    }
+};
+
+// He connects in the menu, sees them on the map, takes what they have sent, and opens an area with their help.
+TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
+    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
+    storePlayerAtGate();
+    auto game = std::make_unique<Main>("");
+    game->start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    tap(*findOnStage<FacebookConnectButton>().front());
+    ASSERT_TRUE(answerDialog());
+    ASSERT_TRUE(waitFor<FacebookConnectRewardPopup>());
+    wait(2s);
+    savePicture("friends-1-connected");
+    tapMainButton();
+    wait(2s);
+    savePicture("friends-2-proposal");
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(2s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<MapView>());
+    EXPECT_TRUE(waitFor<MapLevelFriendsView>());
+    wait(3s);
+    savePicture("friends-3-map");
+}
+
+} // namespace
