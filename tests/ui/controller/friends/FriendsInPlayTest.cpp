@@ -40,14 +40,22 @@ protected:
         return true;
     }
 
+    // What greets the player before it is closed.
     template <class Popup>
-    void closeOthers() {
+    bool waitForPopup() {
         for (int i = 0; i < 20 && !isShown<Popup>(); ++i) {
             PopupsLayer::getInstance()->deleteActivePopup();
             wait(1s);
         }
-        ASSERT_TRUE(isShown<Popup>());
         wait(1s);
+        return isShown<Popup>();
+    }
+
+    template <class Object>
+    void tapButtonOf(const Object& object) {
+        std::vector<StyleButton*> buttons;
+        findIn(object, buttons);
+        tap(*buttons.at(0));
     }
 };
 
@@ -70,10 +78,42 @@ TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     PopupsLayer::getInstance()->deleteActivePopup();
     wait(2s);
     tapMainButton();
-    ASSERT_TRUE(waitFor<MapView>());
-    EXPECT_TRUE(waitFor<MapLevelFriendsView>());
-    wait(3s);
-    savePicture("friends-3-map");
+    ASSERT_TRUE(waitFor<MapLevelFriendsView>());
+
+    ASSERT_TRUE(waitForPopup<AreaLockPopup>());
+    tapButtonOf(*findOnStage<FriendBlock>().front());
+    ASSERT_TRUE(waitFor<AskFriendForAreaUnlockPopup>());
+    wait(1s);
+    savePicture("friends-3-ask");
+    tapMainButton();
+    ASSERT_TRUE(answerDialog());
+    wait(500ms);
+    for (int i = 0; i < 3; ++i) { // they answer after a minute, and the game asks each minute
+        _player->skip(60s);
+        wait(500ms);
+    }
+    ASSERT_TRUE(waitFor<AreaUnlockedPopup>());
+    wait(1s);
+    savePicture("friends-4-opened");
+    tapMainButton();
+    wait(2s);
+    savePicture("friends-5-map");
+
+    tap(*findOnStage<ButtonWithBadge>().back());
+    ASSERT_TRUE(waitFor<MessagesPopup>());
+    wait(1s);
+    savePicture("friends-6-messages");
+    const std::size_t rows = findOnStage<MessagesPopupItemRenderer>().size();
+    tapButtonOf(*findOnStage<MessagesPopupItemRenderer>().front());
+    ASSERT_TRUE(answerDialog()); // lives go back
+    wait(1s);
+    savePicture("friends-7-taken");
+    EXPECT_LT(findOnStage<MessagesPopupItemRenderer>().size(), rows);
+    game.reset();
+    PlayersThings things;
+    ASSERT_TRUE(playUntil([&] { return things.ready(); }));
+    EXPECT_EQ(things.energy.amount(), 5u);
+    EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
 
 } // namespace
