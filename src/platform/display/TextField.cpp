@@ -80,17 +80,26 @@ void TextField::layOut() const {
         return;
     }
     const std::u32string characters = decodeUtf8(_text);
+    bool tearWords = false;
     const auto tryOut = [&](double size) {
         _shownSize = size;
         _layout = TextLayout(characters, *_font, size, _width, _wordWrap);
-        return _layout.fits() && _layout.height() <= _height;
+        return (_layout.fits() || tearWords) && _layout.height() <= _height;
     };
-    if (!tryOut(_fontSize) && _shrinkToFit) {
+    const auto findFitting = [&] {
         double fitting = 0;
         double tooLarge = _fontSize;
         while (tooLarge - fitting > 0.25) {
             const double middle = (fitting + tooLarge) / 2;
             (tryOut(middle) ? fitting : tooLarge) = middle;
+        }
+        return fitting;
+    };
+    if (!tryOut(_fontSize) && _shrinkToFit) {
+        double fitting = findFitting();
+        tearWords = _wordWrap && fitting < _fontSize / 3; // rather than to write them too small to be read
+        if (tearWords) {
+            fitting = findFitting();
         }
         tryOut(fitting);
     }

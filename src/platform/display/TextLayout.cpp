@@ -26,7 +26,9 @@ std::vector<FriBidiLevel> findLevels(std::u32string_view paragraph) {
     std::vector<FriBidiBracketType> brackets(paragraph.size());
     fribidi_get_bidi_types(characters.data(), length, types.data());
     fribidi_get_bracket_types(characters.data(), length, types.data(), brackets.data());
-    FriBidiParType direction = FRIBIDI_PAR_ON; // that of the first letter
+    // That of the first letter. But a name in the middle of the game's texts doesn't turn them round, wherever it stands.
+    const bool isMixed = std::ranges::count(types, FriBidiCharType(FRIBIDI_TYPE_LTR)) > 0;
+    FriBidiParType direction = isMixed ? FRIBIDI_PAR_LTR : FRIBIDI_PAR_ON;
     [[maybe_unused]] const auto highest =
         fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data());
     return levels;

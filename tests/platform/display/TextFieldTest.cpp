@@ -71,19 +71,22 @@ TEST_F(TextFieldTest, WritesSomeScriptsFromTheRight) {
         letters[picture] = character < 'z' ? static_cast<char>(character) : static_cast<char>('A' + character - U'א');
         _font->addGlyph(character, {picture, 0, 0, 1});
     }
-    std::string drawn;
-    const TextLayout layout(U"a אב ג b", *_font, 10, 1000);
-    for (const auto& glyph : layout.glyphs()) {
-        drawn += letters[glyph.texture];
+    const struct {
+        std::u32string text;
+        double width;
+        std::string drawn;
+    } cases[] = {
+        {U"a אב ג b", 1000, "aCBAb"}, {U"אב a b", 1000, "BAab"}, // a friend's name at the beginning of a message
+        {U"אב ג", 4, "BAC"}, // the second word has no room
+    };
+    for (const auto& [text, width, expected] : cases) {
+        std::string drawn;
+        const TextLayout layout(text, *_font, 10, width);
+        for (const auto& glyph : layout.glyphs()) {
+            drawn += letters[glyph.texture];
+        }
+        EXPECT_EQ(drawn, expected);
     }
-    EXPECT_EQ(drawn, "aCBAb");
-
-    drawn.clear();
-    const TextLayout lines(U"אב ג", *_font, 10, 4); // the second word has no room
-    for (const auto& glyph : lines.glyphs()) {
-        drawn += letters[glyph.texture];
-    }
-    EXPECT_EQ(drawn, "BAC");
 }
 
 TEST_F(TextFieldTest, KnowsWhereACaretStands) {
@@ -120,6 +123,9 @@ TEST_F(TextFieldTest, ShrinksUntilAllLinesFit) {
         field->setShrinkToFit(true);
         expectNear(field->textBounds(), bounds);
     }
+    const auto field = makeField(20, 30, "abcdefghijkl");
+    field->setShrinkToFit(true);
+    EXPECT_GT(field->textBounds().height, 20) << "on one line nobody could read it";
 }
 
 TEST_F(TextFieldTest, KeepsALineWholeWithoutWordWrap) {

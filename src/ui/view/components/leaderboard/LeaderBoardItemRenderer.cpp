@@ -22,6 +22,7 @@ std::shared_ptr<UITextField> createField(
         .font = UITextFonts::BIG_FONT,
         .sizeMultiplier = sizeMultiplier,
         .color = color,
+        .wordWrap = true,
         .autoScale = true,
         .hAlign = align,
         .boundsAlign = true,
