@@ -263,14 +263,31 @@ const GameState STATES[] = {
             game.show(create<BoosterGameUnsolvablePopup>(game.aroundGame(), booster));
         }},
     {"level-stuck", 91, 36, [](Game& game) { game.show(create<NotPossibleGameUnsolvablePopup>()); }},
+    {"tutorial-welcome", 1, 0, [](Game& game) { game.showTutorial("firstLevel", 0); }},
     {"tutorial-tile", 1, 0, [](Game& game) { game.showTutorial("firstLevel", 1); }},
     {"tutorial-goals", 1, 0, [](Game& game) { game.showTutorial("firstLevel", 3); }},
     {"tutorial-free-tiles", 2, 0, [](Game& game) { game.showTutorial("freeTiles", 0); }},
+    {"tutorial-layers", 4, 0, [](Game& game) { game.showTutorial("secondLayer", 0); }},
+    {"tutorial-locked-tile", 5, 0, [](Game& game) { game.showTutorial("lockedTile", 0); }},
     {"tutorial-hammer", 7, 0, [](Game& game) { game.showTutorial("unlockAutoSolve", 0); }},
-    {"tutorial-wand", 22, 0, [](Game& game) { game.showTutorial("unlockMagicWand", 0); }},
-    {"tutorial-gift", 7, 0, [](Game& game) { game.showTutorial("giftAutoSolve", 0); }},
+    {"tutorial-freeze", 13, 0, [](Game& game) { game.showTutorial("unlockFreeze", 0); }},
+    {"tutorial-gold-tiles", 15, 0, [](Game& game) { game.showTutorial("goldTiles", 0); }},
     {"tutorial-moves", 17, 0, [](Game& game) { game.showTutorial("movesLimit", 0); }},
+    {"tutorial-reshuffle", 19, 0, [](Game& game) { game.showTutorial("unlockReshuffle", 0); }},
+    {"tutorial-wand", 22, 0, [](Game& game) { game.showTutorial("unlockMagicWand", 0); }},
     {"tutorial-pictures", 23, 0, [](Game& game) { game.showTutorial("findImages", 0); }},
+    {"tutorial-layouts", 26, 0, [](Game& game) { game.showTutorial("secondLayout", 0); }},
+    {"tutorial-gift", 7, 0, [](Game& game) { game.showTutorial("giftAutoSolve", 0); }},
+    {"tutorial-gift-freeze", 13, 0, [](Game& game) { game.showTutorial("giftFreeze", 0); }},
+    {"tutorial-gift-reshuffle", 19, 0, [](Game& game) { game.showTutorial("giftReshuffle", 0); }},
+    {"tutorial-gift-wand", 22, 0, [](Game& game) { game.showTutorial("giftMagicWand", 0); }},
+    {"tutorial-gift-simplifier", 28, 0, [](Game& game) { game.showTutorial("giftSimplifier", 0); }},
+    {"tutorial-gift-highlight", 31, 0, [](Game& game) { game.showTutorial("giftHighlight", 0); }},
+    {"tutorial-power-up", 28, 0,
+        [](Game& game) {
+            game.show(create<GameStartPopup>(game.aroundLevel(), game.level));
+            game.showTutorial("unlockSimplifier", 1);
+        }},
     {"quests", 36, 0,
         [](Game& game) {
             openQuests(game.run.model);

@@ -9,7 +9,7 @@ AnimationAndTextPopup::AnimationAndTextPopup(const Content& content)
     : AbstractStylePopup(content.type, content.withCloseButton), _secondAnimationName(content.secondAnimationName) {
     setTitle(content.title);
     const auto description = addDescriptionField({.height = isBig() ? 360.0 : 270.0,
-        .sizeMultiplier = isBig() ? 1 : 0.85,
+        .sizeMultiplier = isBig() ? 1 : 0.8,
         .color = TextFactory::PURPLE_COLOR});
     description->setY(description->y() + 27);
     description->setText(content.description);
