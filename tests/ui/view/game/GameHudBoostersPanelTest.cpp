@@ -113,6 +113,17 @@ TEST_F(GameHudBoostersPanelTest, OffersOneBoosterAtATimeAndNoneThatHelpsNothing)
     EXPECT_EQ(enabled(), "H.RW");
 }
 
+TEST_F(GameHudBoostersPanelTest, WorksForATutorialBeforeThePlayBeginsButInNoPause) {
+    play({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}, {16, 0, 0, "b1"}, {24, 0, 0, "b1"}});
+    const std::pair<GameStateType, std::uint32_t> states[] = {
+        {GameStateType::PAUSED, 2}, {GameStateType::INITIALIZING, 1}};
+    for (const auto& [state, left] : states) {
+        _game->state.setGameState(state);
+        button(Item::RESHUFFLE_BOOSTER).triggeredSignal().call();
+        EXPECT_EQ(amount(Item::RESHUFFLE_BOOSTER), left) << toString(state);
+    }
+}
+
 TEST_F(GameHudBoostersPanelTest, KeepsTheWandInHandWhenNothingElseHelps) {
     play({{0, 0, 1, "a1"}, {0, 0, 0, "a1"}});
     _game->model.setTileSelectionMode(true);

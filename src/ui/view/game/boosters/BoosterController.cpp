@@ -39,7 +39,7 @@ void BoosterController::applyBooster() {
 }
 
 void BoosterController::button_triggeredHandler() {
-    if (_models.game.stateModel().gameState() != GameStateType::RUNNING) {
+    if (_models.game.stateModel().gameState() == GameStateType::PAUSED) {
         return;
     }
     _models.game.boostersUsageModel().boosterUsed(_button.inventoryItem().itemType());
