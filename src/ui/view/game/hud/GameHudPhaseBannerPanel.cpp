@@ -27,9 +27,16 @@ GameHudPhaseBannerPanel::GameHudPhaseBannerPanel(GameModel& gameModel)
     _text->setRect({192, 30, 740, 100});
     addChild(_text);
     gameModel.layoutPresentedDelegate.addFunction<&GameHudPhaseBannerPanel::gameModel_layoutPresentedHandler>(this);
+    gameModel.stateModel().gameStateChangedDelegate.addFunction<&GameHudPhaseBannerPanel::state_changedHandler>(this);
 }
 
-void GameHudPhaseBannerPanel::gameModel_layoutPresentedHandler() {
+void GameHudPhaseBannerPanel::state_changedHandler() {
+    if (_gameModel.stateModel().gameState() == GameStateType::RUNNING && std::exchange(_isDue, false)) {
+        announceGoal();
+    }
+}
+
+void GameHudPhaseBannerPanel::announceGoal() {
     const AbstractGoal& goal = _gameModel.currentLayout().goal();
     _text->setText(TextFactory::getGoalTextBanner(goal.goalType(), goal.value()));
     if (_icon) {
