@@ -137,6 +137,12 @@ void MapHud::place() {
         20 - HIDE_DISTANCE * _edgesOffset, height() - _settingsPanel->height() - 20 + HIDE_DISTANCE * _edgesOffset);
     _bottomPanel->setPosition(half(width()), height() + 600 * _bottomOffset);
     _treasureHuntButton->setPosition(0, 195);
+    for (DisplayObject* fading : std::initializer_list<DisplayObject*>{
+             _topVignette.get(), _bottomVignette.get(), _treasureHuntButton.get(), _questsButton.get()}) {
+        if (fading) {
+            fading->setAlpha(1 - _edgesOffset);
+        }
+    }
     if (_questsButton) {
         _questsButton->setPosition(width() - _questsButton->width() - 10, 220);
     }
