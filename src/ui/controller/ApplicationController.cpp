@@ -30,6 +30,8 @@ namespace {
 // Before the newest level's start popup opens by itself, and before a new player's first game begins.
 constexpr auto START_POPUP_DELAY = 1000ms;
 constexpr auto FIRST_GAME_DELAY = 5000ms;
+// Most levels are there sooner, and nobody could read what flashes up.
+constexpr auto LOADING_COVER_DELAY = 250ms;
 
 void setUpTexts() {
     const auto& digits = Assets::common().textures.guiAtlas.get();
@@ -113,10 +115,12 @@ void ApplicationController::showQuests() {
 }
 
 void ApplicationController::showMainMenu() {
-    leaveScreen(State::MENU, [this] {
+    const bool isFirst = _state == State::STARTUP;
+    leaveScreen(State::MENU, [this, isFirst] {
         const auto menu = create<MainMenuView>(_startupController.versionDescription(), _model);
         menu->playDelegate.addFunction<&ApplicationController::showMap>(this);
-        _view.showScreen(menu);
+        // The start-up screen, which has just gone, showed the same picture.
+        isFirst ? _view.showScreenAtOnce(menu) : _view.showScreen(menu);
     });
 }
 
@@ -145,11 +149,16 @@ void ApplicationController::leaveScreen(State nextState, Function showNext) {
 }
 
 void ApplicationController::coverLoading(const ILoader* loader) {
-    if (loader) {
-        const auto popup = create<StatePreloaderPopup>();
-        _loadingPopup = popup;
-        PopupsLayer::getInstance()->add(popup, {.onClosed = {lifetime(), [this] { _uncoveredHandler(); }}});
+    if (!loader) {
+        return;
     }
+    single<FrameClock>().timers().once(LOADING_COVER_DELAY, *_visit, [this, loader] {
+        if (!loader->isLoadingComplete()) {
+            const auto popup = create<StatePreloaderPopup>();
+            _loadingPopup = popup;
+            PopupsLayer::getInstance()->add(popup, {.onClosed = {lifetime(), [this] { _uncoveredHandler(); }}});
+        }
+    });
 }
 
 void ApplicationController::showWhenUncovered(void (ApplicationController::*show)()) {

@@ -58,7 +58,7 @@ private:
     void game_finishedHandler(const GameEndModel& result);
     void replayLevel();
 
-    // While the next screen's files are loaded, an overlay covers the stage.
+    // While the next screen's files are loaded, an overlay covers the stage, unless it takes only a moment.
     void coverLoading(const ILoader* loader);
     void showWhenUncovered(void (ApplicationController::*show)());
 

@@ -31,13 +31,17 @@ ApplicationView::ApplicationView() : _screensLayer(createLayer()), _tutorialsLay
 }
 
 void ApplicationView::showScreen(std::shared_ptr<ScreenView> screen, const Callback<>& onDone) {
-    _screen = std::move(screen);
-    _screen->setAlpha(0);
-    _screen->hideHud(false);
-    addChildAt(_screen, 0);
-    draw();
+    screen->setAlpha(0);
+    screen->hideHud(false);
+    showScreenAtOnce(std::move(screen));
     const auto showHud = [screen = _screen.get(), onDone] { screen->showHud(onDone); };
     tween(*_screen, {{ALPHA, 1}}, CHANGE_STATE_TIME, {.onDone = {_screen->lifetime(), showHud}});
+}
+
+void ApplicationView::showScreenAtOnce(std::shared_ptr<ScreenView> screen) {
+    _screen = std::move(screen);
+    addChildAt(_screen, 0);
+    draw();
 }
 
 void ApplicationView::hideScreen(const Callback<>& onDone) {

@@ -17,6 +17,7 @@ public:
 
     // Fades in, and then shows its HUD. The one before has been hidden.
     void showScreen(std::shared_ptr<ScreenView> screen, const Callback<>& onDone = {});
+    void showScreenAtOnce(std::shared_ptr<ScreenView> screen);
     // From now on the screen takes no touches, and does nothing more of what its entrance had still to do. Calls back
     // at once when there is none.
     void hideScreen(const Callback<>& onDone);

@@ -40,13 +40,12 @@ void StartupScreenView::follow(ILoader& loader) {
 }
 
 void StartupScreenView::playOutro(const Callback<>& onDone) {
-    removeChildren();
-    _background.reset();
-    _bar.reset();
-    if (!_storyBundle) {
+    if (!_storyBundle) { // the picture stays until the menu takes its place
         single<EventLoop>().post(onDone);
         return;
     }
+    removeChildren();
+    _bar.reset();
     const auto story = create<StoryView>(*_storyBundle);
     _background = story;
     addChild(story);

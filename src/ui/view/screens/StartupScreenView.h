@@ -18,7 +18,7 @@ public:
     // Whose progress the bar shows. The loader outlives the screen's loading.
     void follow(ILoader& loader);
 
-    // Empties the screen and calls back when the next one may come.
+    // Tells the story, if there is one, and calls back when the next screen may come.
     void playOutro(const Callback<>& onDone);
 
     void draw() override;
