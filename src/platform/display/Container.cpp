@@ -34,12 +34,11 @@ void Container::addChildAt(std::shared_ptr<DisplayObject> child, int index) {
     changeStage(*child, stage());
 }
 
-void Container::addChildAbove(std::shared_ptr<DisplayObject> child, const DisplayObject& sibling) {
-    addChildBeside(std::move(child), childIndex(sibling) + 1);
-}
-
 void Container::addChildBelow(std::shared_ptr<DisplayObject> child, const DisplayObject& sibling) {
-    addChildBeside(std::move(child), childIndex(sibling));
+    const int index = childIndex(sibling);
+    const int old = childIndex(*child);
+    const bool movesUp = old >= 0 && old < index;
+    addChildAt(std::move(child), movesUp ? index - 1 : index);
 }
 
 int Container::childIndex(const DisplayObject& child) const {
@@ -148,12 +147,6 @@ void Container::renderChildren(Renderer& renderer, const Matrix& transform, doub
             child->render(renderer, transform * child->transform(), alpha * std::min(child->alpha(), 1.0));
         }
     }
-}
-
-void Container::addChildBeside(std::shared_ptr<DisplayObject> child, int index) {
-    const int old = childIndex(*child);
-    const bool movesUp = old >= 0 && old < index;
-    addChildAt(std::move(child), movesUp ? index - 1 : index);
 }
 
 void Container::changeStage(DisplayObject& child, Stage* stage) {

@@ -16,7 +16,6 @@ public:
     // without the moving child.
     void addChild(std::shared_ptr<DisplayObject> child);
     void addChildAt(std::shared_ptr<DisplayObject> child, int index);
-    void addChildAbove(std::shared_ptr<DisplayObject> child, const DisplayObject& sibling);
     void addChildBelow(std::shared_ptr<DisplayObject> child, const DisplayObject& sibling);
 
     // -1 for what is no child.
@@ -45,7 +44,6 @@ protected:
 private:
     void setStage(Stage* stage, std::vector<std::shared_ptr<DisplayObject>>& listeners) override;
     void renderChildren(Renderer& renderer, const Matrix& transform, double alpha) const;
-    void addChildBeside(std::shared_ptr<DisplayObject> child, int index);
     void changeStage(DisplayObject& child, Stage* stage);
 
     std::vector<std::shared_ptr<DisplayObject>> _children;

@@ -105,7 +105,7 @@ TEST_F(DisplayObjectTest, KeepsTheOrderOfChildren) {
         {[&] { group->addChildAt(b, 0); }, "ba"},
         {[&] { group->addChildBelow(c, *a); }, "bca"},
         {[&] { group->addChild(b); }, "cab"},
-        {[&] { group->addChildAbove(c, *a); }, "acb"},
+        {[&] { group->addChildBelow(c, *b); }, "acb"},
         {[&] { group->addChildBelow(b, *a); }, "bac"},
         {[&] { group->setChildIndex(*b, 2); }, "acb"},
         {[&] { group->setChildIndex(*b, 0); }, "bac"},

@@ -31,10 +31,9 @@ void AbstractTutorialStepView::createBackground() {
     }
 }
 
-void AbstractTutorialStepView::createCharacter(double bubbleOffset) {
+void AbstractTutorialStepView::createCharacter() {
     if (_data.character) {
-        _character = create<TutorialCharacterComponent>(*_data.character, getStepText(),
-            TutorialCharacterComponent::Options{.rises = _data.isFirstStep(), .bubbleOffset = bubbleOffset});
+        _character = create<TutorialCharacterComponent>(*_data.character, getStepText(), _data.isFirstStep());
         addChild(_character);
     }
 }

@@ -30,7 +30,7 @@ protected:
     // The parts, from the lowest on.
     virtual void build();
     void createBackground();
-    void createCharacter(double bubbleOffset = 0);
+    void createCharacter();
     void createContinueField();
 
     virtual void drawHoles(TutorialVeil&) {}

@@ -9,8 +9,8 @@
 #include "view/components/factories/TextFactory.h"
 
 TutorialCharacterComponent::TutorialCharacterComponent(
-    const TutorialCharacterData& data, const std::string& text, const Options& options)
-    : _rises(options.rises),
+    const TutorialCharacterData& data, const std::string& text, bool rises)
+    : _rises(rises),
       _character(create<CharacterComponent>(
           enumByName<CharacterComponent::Mood>(data.type).value_or(CharacterComponent::STAND), data.flip)) {
     constexpr Point FAR_CORNER{-1050, -900}; // from the rabbit's feet
@@ -32,8 +32,7 @@ TutorialCharacterComponent::TutorialCharacterComponent(
     _bubble->addChild(field);
     _bubble->setPivotX(width / 2);
     _bubble->setPivotY(height / 2);
-    _bubble->setPosition((data.flip ? -FAR_CORNER.x - width : FAR_CORNER.x) + width / 2,
-        FAR_CORNER.y + options.bubbleOffset + height / 2);
+    _bubble->setPosition((data.flip ? -FAR_CORNER.x - width : FAR_CORNER.x) + width / 2, FAR_CORNER.y + height / 2);
     _bubble->setVisible(false);
     addChild(_character);
     addChild(_bubble);

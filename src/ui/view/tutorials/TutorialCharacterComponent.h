@@ -8,11 +8,8 @@ struct TutorialCharacterData;
 // The rabbit, and what it says in its bubble.
 class TutorialCharacterComponent : public UIElement {
 public:
-    struct Options {
-        bool rises = false; // from below the screen, before it speaks
-        double bubbleOffset = 0; // downwards
-    };
-    TutorialCharacterComponent(const TutorialCharacterData& data, const std::string& text, const Options& options);
+    // It may rise from below the screen before it speaks.
+    TutorialCharacterComponent(const TutorialCharacterData& data, const std::string& text, bool rises);
 
     void play();
     void stop();
