@@ -15,6 +15,7 @@
 #include "model/ApplicationModel.h"
 #include "model/game/GameModel.h"
 #include "model/levels/LevelId.h"
+#include "model/map/MapModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
 #include "runtime/Random.h"
@@ -25,6 +26,10 @@
 #include "view/game/GameField.h"
 #include "view/game/GameView.h"
 #include "view/game/GameViewModels.h"
+#include "view/map/MapView.h"
+#include "view/map/hud/MapHud.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/level/GamePausePopup.h"
 
 #include <algorithm>
 
@@ -86,6 +91,71 @@ void drawGame(benchmark::State& state) {
 }
 BENCHMARK(drawGame)->ArgName("frozen")->Arg(0)->Arg(1)->Iterations(600)->UseManualTime()->Unit(
     benchmark::kMillisecond);
+
+void drawPopup(benchmark::State& state) {
+    openScreen();
+    {
+        Game game;
+        awaitTiles();
+        const auto& popups = PopupsLayer::getInstance();
+        game.view->addChild(popups);
+        popups->setSize(game.view->width(), game.view->height());
+        popups->add(create<GamePausePopup>(game.run.levels.firstLevel().id()));
+        compareFrames(state);
+        popups->reset();
+    }
+    disposeSingles();
+}
+BENCHMARK(drawPopup)->Iterations(600)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+// The map of a player who has come far, which scrolls up and down.
+struct ScrollingMap {
+    ScrollingMap() {
+        run.readPackagedData();
+        while (!run.ready()) {
+            single<EventLoop>().turn();
+        }
+        for (int i = 0; i < LEVELS; ++i) {
+            run.scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).setHighScore(1000, 2);
+        }
+        const Stage& stage = single<Screen>().stage();
+        model = std::make_unique<MapModel>(run.levels, run.config.inventoryItemsLocks, run.treasureHunt);
+        view = create<MapView>(*model, create<MapHud>(run, factory, Callback<>()));
+        view->setSize(stage.width(), stage.height());
+        single<Screen>().stage().addChild(view);
+        scroll();
+    }
+    ~ScrollingMap() { view->removeFromParent(); }
+
+    void scroll() {
+        upwards = !upwards;
+        const LevelId& level = *LevelId::getLevelIdByLevelGlobalIndex(upwards ? LEVELS : 0);
+        view->focusOnLevel(
+            run.levels.getLevel(level), {.animate = true, .onFocused = {view->lifetime(), [this] { scroll(); }}});
+    }
+
+    static constexpr int LEVELS = 60;
+    ApplicationService services{{}, {.deviceSeed = 0.5}};
+    ApplicationModel run{services};
+    ComponentsFactory factory{run};
+    std::unique_ptr<MapModel> model;
+    std::shared_ptr<MapView> view;
+    bool upwards = false;
+};
+
+void scrollMap(benchmark::State& state) {
+    openScreen();
+    Files& files = single<Files>();
+    const std::string storage = files.makeTemporaryFolder();
+    files.setStorageFolder(storage);
+    {
+        const ScrollingMap map;
+        compareFrames(state);
+    }
+    files.deleteFolder(storage);
+    disposeSingles();
+}
+BENCHMARK(scrollMap)->Iterations(600)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // The mean frame while a full board of bonus tiles bursts, and the longest.
 void burstBonusTiles(benchmark::State& state) {

@@ -14,7 +14,7 @@ void openScreen() {
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
     single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
     BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(),
-        &Assets::area(), &Assets::game()});
+        &Assets::area(), &Assets::game(), &Assets::map()});
     loader.load();
     while (!loader.isLoadingComplete()) {
         single<EventLoop>().turn();
@@ -23,4 +23,6 @@ void openScreen() {
     const auto& digits = Assets::common().textures.guiAtlas.get();
     single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
     single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
+    single<FontFactory>().registerSpecialFont(
+        *Assets::map().textures.hudAtlas.get(), FontFactory::MAP_LEVEL_BUTTONS_FONT);
 }

@@ -131,6 +131,7 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
     savePicture("10-start");
     tapMainButton();
     ASSERT_TRUE(waitFor<GameView>());
+    ASSERT_TRUE(waitFor<GameHud>());
     EXPECT_FALSE(findOnStage<GameHud>().front()->touchable()); // a booster that is bought now would start the game
     wait(1s);
     savePicture("11-intro");
