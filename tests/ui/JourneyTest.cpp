@@ -261,6 +261,18 @@ public:
         _random = SeededRandom(_seed);
         setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
         _player->time().setWallTime(time);
+        struct Printer : ILogger { // HACK
+            void log(LogLevel level, LogParts parts) override {
+                if (toString(level) == std::string_view("DEBUG") || toString(level) == std::string_view("INFO"))
+                    return;
+                std::string line = "LOG " + std::string(toString(level));
+                for (const Printable& part : parts)
+                    line += " " + part.text();
+                std::printf("%s\n", line.substr(0, 600).c_str());
+                std::fflush(stdout);
+            }
+        };
+        Log::loggers().push_back(std::make_shared<Printer>());
     }
 
     void TestBody() override {}
@@ -270,12 +282,11 @@ public:
         if (passedLevels > 0) {
             storePlayer(passedLevels);
             std::filesystem::rename(single<Files>().location("app-storage:/"), folder);
+            single<Files>().setStorageFolder(folder);
         }
-        single<Files>().setStorageFolder(folder);
     }
 
-    void goOn(const std::string& folder, Progress& progress) {
-        single<Files>().setStorageFolder(folder);
+    void goOn(Progress& progress) {
         const Progress before = std::exchange(progress, readProgress());
         EXPECT_GE(progress.levels, before.levels);
         EXPECT_GE(progress.stars, before.stars);
@@ -288,10 +299,12 @@ public:
         const auto nothingIsHeld = [&paid] {
             const KeptFile shop("shop");
             paid.clear();
-            return std::ranges::all_of(JsonView(shop.content()).members(), [&paid](const auto& purchase) {
-                paid.push_back(purchase.first);
-                return purchase.second["consumed"].isTrue();
-            });
+            bool isHeld = false;
+            for (const auto& [id, purchase] : JsonView(shop.content()).members()) {
+                paid.push_back(id);
+                isHeld |= !purchase["consumed"].isTrue();
+            }
+            return !isHeld;
         };
         {
             Main game("");
@@ -340,6 +353,7 @@ private:
             const FullDisk fullDisk;
             if (chance(0.2)) {
                 game.restart();
+                wait(20ms);
             }
             for (int i = 0; i < 10; ++i) {
                 act();
@@ -356,9 +370,15 @@ TEST(StressedJourney, KeepsWhatIsWonAndPaid) {
     double time = 1.7e12;
     const int lives = setting("LIVES", 3);
     const auto live = [&](int life) noexcept {
+        single<Files>().setStorageFolder(folder); // the outer world has things there too
         StressedLife player(life, time);
-        life == 1 ? player.begin(folder, setting("PASSED", 0)) : player.goOn(folder, progress);
-        life < lives ? player.playOneDay(std::chrono::minutes(setting("MINUTES", 1))) : player.checkPurchases();
+        life == 1 ? player.begin(folder, setting("PASSED", 0)) : player.goOn(progress);
+        if (life < lives) {
+            player.playOneDay(std::chrono::minutes(setting("MINUTES", 1)));
+            player.checkShownThings();
+        } else {
+            player.checkPurchases();
+        }
         std::_Exit(HasFailure());
     };
     for (int life = 1; life <= lives; ++life) {
