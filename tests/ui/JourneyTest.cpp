@@ -166,7 +166,7 @@ public:
         return button.enabled() && stage.isTouchOver(button, {box.x + box.width / 2, box.y + box.height / 2});
     }
 
-    // Takes a pair, mostly one that lies on others, or the tile that the wand waits for.
+    // Takes a pair, mostly one that leads to gold or frees others, or the tile that the wand waits for.
     bool playOn() {
         const GameField& field = *findOnStage<GameField>().front();
         const LayoutModel& layout = field.gameModel().currentLayout();
@@ -174,12 +174,11 @@ public:
         if (pairs.empty()) {
             return false;
         }
-        const auto blocked = [&layout](const TilePairVO& pair) {
-            return layout.getTileConnections(*pair.tile1).tilesBlockedByThisTile.size() +
-                   layout.getTileConnections(*pair.tile2).tilesBlockedByThisTile.size();
+        const auto worth = [&layout](const TilePairVO& pair) {
+            return worthOf(*pair.tile1, layout) + worthOf(*pair.tile2, layout);
         };
         const TilePairVO pair =
-            chance(0.8) ? *std::ranges::max_element(pairs, {}, blocked) : pairs[_random.index(pairs.size())];
+            chance(0.8) ? *std::ranges::max_element(pairs, {}, worth) : pairs[_random.index(pairs.size())];
         for (const TileModel* tile : {pair.tile1, pair.tile2}) {
             if (const auto view = field.getTileView(*tile)) {
                 _player->tap(*view);
@@ -188,6 +187,14 @@ public:
         }
         pass(_isSlow ? 5s : 400ms);
         return true;
+    }
+
+    static int worthOf(const TileModel& tile, const LayoutModel& layout) {
+        int worth = tile.goal() ? 100 : 0;
+        for (const TileModel* blocked : layout.getTileConnections(tile).tilesBlockedByThisTile) {
+            worth += blocked->goal() ? 10 : 1;
+        }
+        return worth;
     }
 
     void noteScreens() {
@@ -229,15 +236,20 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
         storePlayer(passed);
     }
     Progress before;
+    double firstMemory = 0;
     const auto hasWonAll = [&before] { return before.levels > 0 && before.levels == LevelId::totalLevelsCount(); };
     for (int day = 1; day <= setting("DAYS", 1) && !hasWonAll() && !HasFailure(); ++day) {
         _log.clear();
         playOneDay(std::chrono::minutes(setting("MINUTES", 3)));
         checkShownThings();
         const Progress progress = readProgress();
+        single<Device>().returnFreeMemory();
+        const double memory = single<Device>().memoryInUse() / 1e6;
+        firstMemory = day == 1 ? memory : firstMemory;
+        EXPECT_LT(memory, 1.5 * firstMemory) << "MB after so many days: " << day;
         std::printf("day %d: %zu won, %zu lost, %d levels, %d stars, %u coins, %u lives, %.0f MB\n", day,
             _log.count("Track: Levels Win"), _log.count("Track: Levels Lost"), progress.levels, progress.stars,
-            progress.coins, progress.lives, single<Device>().memoryInUse() / 1e6);
+            progress.coins, progress.lives, memory);
         std::fflush(stdout);
         EXPECT_GE(progress.levels, before.levels);
         EXPECT_GE(progress.stars, before.stars);
