@@ -13,6 +13,7 @@
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
 #include "view/popups/areas/AreaLockPopup.h"
+#include "view/popups/level/AbstractGameContinuePopup.h"
 #include "view/popups/level/AbstractLevelPopup.h"
 #include "view/popups/store/RefillEnergyPopup.h"
 #include "view/screens/StoryView.h"
@@ -154,7 +155,8 @@ public:
     static Button& leadingOn(const std::vector<Button*>& buttons) {
         const auto isPlain = [](const Button* button) { return typeid(*button) == typeid(Button); };
         const auto plain = std::ranges::find_if(buttons, isPlain);
-        const bool isInBetween = isShown<AbstractPopup>() && !isShown<AbstractLevelPopup>();
+        const bool isInBetween =
+            isShown<AbstractPopup>() && !isShown<AbstractLevelPopup>() && !isShown<AbstractGameContinuePopup>();
         const auto size = [](const Button* button) {
             return dynamic_cast<const JellyButton*>(button) ? button->width() * button->height() : 0;
         };
