@@ -135,18 +135,24 @@ public:
     }
 
     bool tapSomeButton() {
+        if (buttonsToTap().empty()) {
+            return false;
+        }
+        pass(1s); // he looks first
+        if (const auto buttons = buttonsToTap(); !buttons.empty()) {
+            const double curiosity = isShown<AbstractPopup>() ? 0.3 : 0.1;
+            tap(chance(curiosity) ? *buttons[_random.index(buttons.size())] : leadingOn(buttons));
+        }
+        return true;
+    }
+    // Older levels seldom tempt him.
+    std::vector<Button*> buttonsToTap() {
         std::vector<Button*> buttons = findOnStage<Button>();
         const bool wantsOldLevel = chance(0.02);
         std::erase_if(buttons, [wantsOldLevel](const Button* button) {
             return !canBeTapped(*button) || (!wantsOldLevel && isLevel(*button));
         });
-        if (buttons.empty()) {
-            return false;
-        }
-        const double curiosity = isShown<AbstractPopup>() ? 0.3 : 0.1;
-        tap(chance(curiosity) ? *buttons[_random.index(buttons.size())] : leadingOn(buttons));
-        pass(700ms);
-        return true;
+        return buttons;
     }
     static bool isLevel(const Button& button) {
         return dynamic_cast<const MapLevelButton*>(button.parent()->parent()) != nullptr;
