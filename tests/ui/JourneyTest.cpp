@@ -281,18 +281,6 @@ public:
         _random = SeededRandom(_seed);
         setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
         _player->time().setWallTime(time);
-        struct Printer : ILogger { // HACK
-            void log(LogLevel level, LogParts parts) override {
-                if (toString(level) == std::string_view("DEBUG") || toString(level) == std::string_view("INFO"))
-                    return;
-                std::string line = "LOG " + std::string(toString(level));
-                for (const Printable& part : parts)
-                    line += " " + part.text();
-                std::printf("%s\n", line.substr(0, 600).c_str());
-                std::fflush(stdout);
-            }
-        };
-        Log::loggers().push_back(std::make_shared<Printer>());
     }
 
     void TestBody() override {}
