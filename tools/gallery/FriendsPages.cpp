@@ -4,6 +4,7 @@
 #include "config/FirstLaunch.h"
 #include "controller/AvatarsController.h"
 #include "model/ApplicationModel.h"
+#include "model/facebook/DeleteRequestsFacebookAction.h"
 #include "outside/OuterWorld.h"
 #include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
@@ -20,15 +21,20 @@ namespace {
 using Login = std::optional<SocialNetwork::DialogEnd>;
 using CreatePopup = std::function<std::shared_ptr<AbstractPopup>(ApplicationModel&, ComponentsFactory&)>;
 
+template <class Condition>
+void turnUntil(const Condition& condition) {
+    while (!condition()) {
+        single<EventLoop>().turn();
+    }
+}
+
 // What a player sees of his friends, who may not be connected to them.
 class FriendsPage : public PopupPage {
 public:
     FriendsPage(Login login, const CreatePopup& createPopup) {
         connect(login);
         open(createPopup(_model, _factory));
-        for (double end = now() + 800; now() < end;) { // until the faces are there
-            single<EventLoop>().turn();
-        }
+        turnUntil([end = now() + 800] { return now() >= end; }); // and the faces are there
     }
 
 private:
@@ -36,17 +42,15 @@ private:
 
     void connect(Login login) {
         _model.readPackagedData();
-        while (!_model.ready()) {
-            single<EventLoop>().turn();
-        }
+        turnUntil([this] { return _model.ready(); });
         if (login) {
             _network.dialogEnd = login;
             _model.facebook.connect();
             const bool hasFriends = login == SocialNetwork::AGREE;
-            while (_model.facebook.isUpdating() || !_model.facebook.playerProfile() ||
-                   (hasFriends && (_model.friends.gameFriends().empty() || _model.friends.requests().empty()))) {
-                single<EventLoop>().turn();
-            }
+            turnUntil([&] {
+                return !_model.facebook.isUpdating() && _model.facebook.playerProfile() &&
+                       (!hasFriends || (!_model.friends.gameFriends().empty() && !_model.friends.requests().empty()));
+            });
         }
     }
 
@@ -74,6 +78,15 @@ FriendsRewardModel& inviteFriends(const ApplicationModel& model, std::size_t cou
     return rewards;
 }
 
+void deleteMessages(const ApplicationModel& model) {
+    std::vector<std::string> ids;
+    for (const ReceivedFacebookAppRequest& request : model.facebook.appRequests()) {
+        ids.push_back(request.id);
+    }
+    const auto deletion = model.facebook.deleteAppRequests(ids);
+    turnUntil([&] { return deletion->complete(); });
+}
+
 PageEntry entry(const std::string& name, Login login, const CreatePopup& createPopup) {
     return {name, [=] { return create<FriendsPage>(login, createPopup); }};
 }
@@ -94,6 +107,11 @@ std::vector<PageEntry> listFriendsPages() {
     return {
         entry("friends-ask", AGREE, ask),
         entry("friends-ask-not-allowed", SocialNetwork::WITHOUT_FRIENDS, ask),
+        entry("friends-ask-nobody", AGREE,
+            [ask](ApplicationModel& model, ComponentsFactory& factory) {
+                model.friends.setBackendFriends({});
+                return ask(model, factory);
+            }),
         entry("friends-send", AGREE,
             [](ApplicationModel&, ComponentsFactory& factory) {
                 return factory.getSendInventoryItemCompactPopup(InventoryItemType::RESHUFFLE_BOOSTER);
@@ -120,6 +138,13 @@ std::vector<PageEntry> listFriendsPages() {
             }),
         entry("friends-invite-not-connected", std::nullopt, invite),
         entry("messages", AGREE, messages),
+        entry("messages-empty", AGREE,
+            [messages](ApplicationModel& model, ComponentsFactory& factory) {
+                deleteMessages(model);
+                model.requests.updateReceivedRequests();
+                turnUntil([&] { return model.friends.requests().empty(); });
+                return messages(model, factory);
+            }),
         entry("messages-not-connected", std::nullopt, messages),
         entry("connect", std::nullopt,
             [](ApplicationModel& model, ComponentsFactory& factory) {

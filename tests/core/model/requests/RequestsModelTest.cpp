@@ -57,6 +57,31 @@ TEST_F(RequestsModelTest, TakesAsManyLivesAsAreMissingAndSendsLivesBackToAll) {
     EXPECT_EQ(received(LIFE).size(), 5);
     EXPECT_FALSE(_player->requests.canSendRequest(all.front().uid, LIFE));
     EXPECT_TRUE(_player->requests.canSendRequest(all.front().uid, BOOSTER));
+    constexpr double HOUR = 3600 * 1000;
+    Clock::setTime(Clock::time() + 17.9 * HOUR);
+    EXPECT_FALSE(_player->requests.canSendRequest(all.front().uid, LIFE));
+    Clock::setTime(Clock::time() + 0.2 * HOUR);
+    EXPECT_TRUE(_player->requests.canSendRequest(all.front().uid, LIFE));
+}
+
+TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
+    const auto isKnownToServer = [this] {
+        const auto reading = _player->backend.requests.getSentRequests();
+        EXPECT_TRUE(runUntil([&] { return reading->complete(); }));
+        return std::ranges::count(reading->requests(), uidOf(1), &SentRequestVO::friendId) > 0;
+    };
+    const std::string url = "https://server.test/requests.json";
+    _player->outside.servers.setTrouble(Trouble::DOWN, 1000, url);
+    const auto sending = _player->requests.sendRequest(BOOSTER, {uidOf(1)});
+    EXPECT_TRUE(runUntil([&] { return sending->complete(); }));
+    EXPECT_TRUE(sending->success());
+    EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
+
+    _player->outside.servers.setTrouble(Trouble::DOWN, 0, url);
+    EXPECT_FALSE(isKnownToServer());
+    start();
+    EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
+    EXPECT_TRUE(runUntil(isKnownToServer));
 }
 
 TEST_F(RequestsModelTest, AnAskEndsWhenTheFriendHasGotWhatHeWants) {
