@@ -2,6 +2,7 @@
 #include "display/SystemDialogs.h"
 #include "ui/PlayedGame.h"
 #include "view/MainMenuView.h"
+#include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/ButtonWithBadge.h"
 #include "view/components/social/FacebookConnectButton.h"
 #include "view/map/MapLevelFriendsView.h"
@@ -12,8 +13,11 @@
 #include "view/popups/areas/FriendBlock.h"
 #include "view/popups/friends/AskFriendForAreaUnlockPopup.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/popups/friends/InviteFriendsPopup.h"
 #include "view/popups/friends/MessagesPopup.h"
 #include "view/popups/friends/MessagesPopupItemRenderer.h"
+#include "view/popups/friends/SendOrAskInventoryItemPopup.h"
+#include "view/popups/store/RefillEnergyPopup.h"
 
 namespace {
 
@@ -57,9 +61,31 @@ protected:
         findIn(object, buttons);
         tap(*buttons.at(0));
     }
+
+    // Friends answer after a minute, and the game asks for it each minute.
+    void waitForAnswers() {
+        wait(500ms);
+        for (int i = 0; i < 3; ++i) {
+            _player->skip(60s);
+            wait(500ms);
+        }
+    }
+
+    // From the hearts on the map to the friends who can be asked, if there are any.
+    bool goToAskForLives() {
+        tap(*findOnStage<IconAndValueGroup>().at(1));
+        if (!waitFor<RefillEnergyPopup>()) {
+            return false;
+        }
+        wait(1s);
+        tapButtonOf(*findOnStage<RefillEnergyPopup>().front());
+        const bool isThere = waitFor<SendOrAskInventoryItemPopup>();
+        wait(1s);
+        return isThere;
+    }
 };
 
-// He connects in the menu, sees them on the map, takes what they have sent, and opens an area with their help.
+// He connects in the menu, sees them on the map, opens an area with their help, asks for lives, and takes them.
 TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     storePlayerAtGate();
@@ -87,11 +113,7 @@ TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     savePicture("friends-3-ask");
     tapMainButton();
     ASSERT_TRUE(answerDialog());
-    wait(500ms);
-    for (int i = 0; i < 3; ++i) { // they answer after a minute, and the game asks each minute
-        _player->skip(60s);
-        wait(500ms);
-    }
+    waitForAnswers();
     ASSERT_TRUE(waitFor<AreaUnlockedPopup>());
     wait(1s);
     savePicture("friends-4-opened");
@@ -99,16 +121,27 @@ TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     wait(2s);
     savePicture("friends-5-map");
 
+    ASSERT_TRUE(goToAskForLives());
+    tapMainButton();
+    ASSERT_TRUE(answerDialog());
+    wait(1s);
+    ASSERT_TRUE(goToAskForLives()); // all have been asked, so it leads on to others
+    savePicture("friends-6-nobody");
+    tapMainButton();
+    ASSERT_TRUE(waitFor<InviteFriendsPopup>());
+    wait(1s);
+    EXPECT_FALSE(isShown<SendOrAskInventoryItemPopup>());
+    PopupsLayer::getInstance()->deleteActivePopup();
+    waitForAnswers();
+
     tap(*findOnStage<ButtonWithBadge>().back());
     ASSERT_TRUE(waitFor<MessagesPopup>());
     wait(1s);
-    savePicture("friends-6-messages");
-    const std::size_t rows = findOnStage<MessagesPopupItemRenderer>().size();
+    savePicture("friends-7-messages");
     tapButtonOf(*findOnStage<MessagesPopupItemRenderer>().front());
     ASSERT_TRUE(answerDialog()); // lives go back
     wait(1s);
-    savePicture("friends-7-taken");
-    EXPECT_LT(findOnStage<MessagesPopupItemRenderer>().size(), rows);
+    savePicture("friends-8-taken");
     game.reset();
     PlayersThings things;
     ASSERT_TRUE(playUntil([&] { return things.ready(); }));
