@@ -23,7 +23,7 @@
 
 namespace {
 
-// How long this thread works for a call, in milliseconds.
+// How long this thread works for a call, in milliseconds. What else the machine does doesn't count.
 template <class Function>
 double timeCall(const Function& function) {
     const auto now = [] {
@@ -188,6 +188,30 @@ void readFriends(benchmark::State& state) {
 }
 BENCHMARK(readFriends)->Arg(10)->Arg(5000)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
 
+// The longest frame in which an area of the map comes into sight.
+void showAreas(benchmark::State& state) {
+    openScreen();
+    {
+        const auto friends = static_cast<int>(state.range(0));
+        enterNetwork(friends);
+        Game game(friends);
+        timeNextFrame(); // the first one hands all pictures to the graphics driver
+        for (auto _ : state) {
+            double longest = 0;
+            for (int i = 0; i < game.run.levels.areasCount(); ++i) {
+                const LevelModel& level = game.run.levels.getArea(i)->firstLevel();
+                longest = std::max(longest, timeCall([&] {
+                    game.map->view()->focusOnLevel(level);
+                    timeNextFrame();
+                }));
+            }
+            state.SetIterationTime(longest / 1000);
+        }
+    }
+    disposeSingles();
+}
+BENCHMARK(showAreas)->Arg(10)->Arg(5000)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
+
 // The frame that opens a popup.
 void openFriendsPopup(benchmark::State& state, std::shared_ptr<AbstractPopup> (*createPopup)(Game& game)) {
     openScreen();
@@ -198,8 +222,11 @@ void openFriendsPopup(benchmark::State& state, std::shared_ptr<AbstractPopup> (*
         const auto& popups = PopupsLayer::getInstance();
         timeNextFrame(); // the first one hands all pictures to the graphics driver
         for (auto _ : state) {
-            const double time = timeCall([&] { popups->add(createPopup(game)); });
-            state.SetIterationTime((time + timeNextFrame()) / 1000);
+            const double time = timeCall([&] {
+                popups->add(createPopup(game));
+                timeNextFrame();
+            });
+            state.SetIterationTime(time / 1000);
             popups->reset();
         }
     }
