@@ -4,6 +4,7 @@
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/ButtonWithBadge.h"
+#include "view/components/buttons/CheckBoxComponent.h"
 #include "view/components/social/FacebookConnectButton.h"
 #include "view/map/MapLevelFriendsView.h"
 #include "view/map/MapView.h"
@@ -13,6 +14,7 @@
 #include "view/popups/areas/FriendBlock.h"
 #include "view/popups/friends/AskFriendForAreaUnlockPopup.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/popups/friends/FriendSelectorItemRenderer.h"
 #include "view/popups/friends/InviteFriendsPopup.h"
 #include "view/popups/friends/MessagesPopup.h"
 #include "view/popups/friends/MessagesPopupItemRenderer.h"
@@ -61,6 +63,20 @@ protected:
         findIn(object, buttons);
         tap(*buttons.at(0));
     }
+
+    // Each row is a box, and the first box is for all of them.
+    void tryCheckBoxes() {
+        const auto countChecked = [] { return std::ranges::count_if(boxes(), &CheckBoxComponent::checked); };
+        const auto all = std::ssize(boxes());
+        EXPECT_EQ(countChecked(), all);
+        tap(*findOnStage<FriendSelectorItemRenderer>().front());
+        EXPECT_EQ(countChecked(), all - 2);
+        for (const auto expected : {all, std::ptrdiff_t(), all}) {
+            tap(*boxes().front());
+            EXPECT_EQ(countChecked(), expected);
+        }
+    }
+    static std::vector<CheckBoxComponent*> boxes() { return findOnStage<CheckBoxComponent>(); }
 
     // Friends answer after a minute, and the game asks for it each minute.
     void waitForAnswers() {
@@ -111,6 +127,7 @@ TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     ASSERT_TRUE(waitFor<AskFriendForAreaUnlockPopup>());
     wait(1s);
     savePicture("friends-3-ask");
+    tryCheckBoxes();
     tapMainButton();
     ASSERT_TRUE(answerDialog());
     waitForAnswers();
