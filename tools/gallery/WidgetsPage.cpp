@@ -86,7 +86,7 @@ public:
         for (int i = 0; i < 3; ++i) {
             const auto bar = add(60 + 480 * i, 660,
                 create<ProgressBarWithBackgroundComponent>(gui.quests_loadingbar_bg, gui.quests_loadingbar_fill,
-                    ProgressBarWithBackgroundComponent::Options{.endSize = 20, .centerSize = 4, .animated = true}));
+                    ProgressBarWithBackgroundComponent::Options{.endSize = 40, .centerSize = 20, .animated = true}));
             bar->setSize(440, bar->height());
             bar->setValue(0.1 + 0.45 * i);
         }

@@ -11,9 +11,9 @@
 
 TitleComponent::TitleComponent()
     : TitleComponent(create<ImageScale3>(Assets::common().textures.gui.green_title_line, 25, 79),
-          {.sizeMultiplier = 0.75,
+          {.sizeMultiplier = 0.7,
               .color = TextFactory::BLUE_DARK_COLOR,
-              .y = 0,
+              .y = -3,
               .height = Assets::common().textures.gui.green_title_line->height(),
               .widthRatio = 0.85}) {}
 

@@ -20,7 +20,7 @@ AbstractGameStartPopup::AbstractGameStartPopup(const Surroundings& surroundings,
     : AbstractLevelPopup(surroundings, level, {stars}, surroundings.config.view.showLeaderBoardLevel - 1),
       _playButton(addOkButton(ButtonStyle::GREEN_BIG_BUTTON, Assets::strings().upperCase(buttonLabel))),
       _powerUps(create<PopupPowerUpsPanel>(surroundings, level)) {
-    addBackgroundLine(true, 262)->setAlpha(0.75);
+    addBackgroundLine(true, 318)->setAlpha(0.75); // the stars stand on it
     _starsView->setScale(0.8);
     _starsView->setX(half(_contentContainer->width() - _starsView->widthWithScale()));
 
