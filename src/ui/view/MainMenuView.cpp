@@ -41,11 +41,11 @@ MainMenuView::MainMenuView(const std::string& version, ApplicationModel& model)
 
 // A wide screen has no room for two buttons below the picture.
 void MainMenuView::draw() {
-    constexpr int BUTTONS_TO_BOTTOM = 110;
     constexpr int GAP = 10;
     const bool portrait = width() <= height();
+    const int buttonsToBottom = portrait ? 110 : 50;
     _background->setSize(width(), height());
-    double bottom = height() - BUTTONS_TO_BOTTOM;
+    double bottom = height() - buttonsToBottom;
     if (!portrait) {
         _connectButton->setPosition(
             width() - 280 - _connectButton->width(), height() - 20 - _connectButton->height());
@@ -56,7 +56,7 @@ void MainMenuView::draw() {
     }
     _playButton->setPosition((width() - _playButton->width()) / 2, bottom - _playButton->height());
     _settingsPanel->setPosition(20, height() - _settingsPanel->height() - 20);
-    _version->setRect({(width() - 300) / 2, height() - 60, 300, 40});
+    _version->setRect({(width() - 300) / 2, height() - (portrait ? 60 : 45), 300, 40});
     UIElement::draw();
 }
 
