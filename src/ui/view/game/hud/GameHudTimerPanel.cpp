@@ -42,8 +42,8 @@ GameHudTimerPanel::GameHudTimerPanel(
 
     _valueField = create<UITextField>(UITextFieldSettings{
         .font = UITextFonts::BIG_FONT, .sizeMultiplier = 0.8, .color = TextFactory::WHITE_COLOR, .autoScale = true});
-    _valueField->setSize(88, 100);
-    _valueField->setPivotX(44);
+    _valueField->setSize(80, 100);
+    _valueField->setPivotX(40);
     _valueField->setPivotY(50);
     _valueField->setPosition(VALUE_POSITION.x, VALUE_POSITION.y);
     _valueField->setText(std::to_string(_shownValue));

@@ -55,7 +55,7 @@ PopupOfferRow::PopupOfferRow(const Goods& goods, const Columns& columns, Callbac
     addChild(amount);
     if (!goods.bonus.empty()) {
         const auto bonus = create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
-            .sizeMultiplier = 0.75,
+            .sizeMultiplier = 0.7,
             .color = columns.bonusColor,
             .autoScale = true,
             .hAlign = columns.bonusAlign,
@@ -79,8 +79,9 @@ std::shared_ptr<PopupOfferRow> PopupOfferRow::createForCoins(
     constexpr Columns ON_PAPER{.icon = 50,
         .amount = 200,
         .tag = 462,
-        .bonus = 552,
-        .bonusWidth = 240,
+        .bonus = 568,
+        .bonusWidth = 222,
+        .bonusAlign = HorizontalAlign::RIGHT,
         .bonusColor = TextFactory::BROWN_COLOR};
     const auto row =
         create<PopupOfferRow>(Goods{.icon = coinsIcon(index), .amount = offer.amount, .bonus = bonusText(offer)},
