@@ -70,8 +70,8 @@ std::shared_ptr<PopupOfferRow> PopupOfferRow::createForCoins(
     const CurrencyOfferModel& offer, std::size_t index, bool inStore, Callback<> buyHandler) {
     constexpr Columns IN_STORE{.icon = 50,
         .amount = 200,
-        .tag = 470,
-        .bonus = 565,
+        .tag = 462,
+        .bonus = 574,
         .bonusWidth = 250,
         .bonusAlign = HorizontalAlign::RIGHT,
         .bonusColor = TextFactory::WHITE_COLOR,
