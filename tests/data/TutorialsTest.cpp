@@ -83,7 +83,7 @@ TEST_F(TutorialsTest, PointAtWhatIsThere) {
             EXPECT_TRUE(!target.present() || std::regex_match(target.text(), TARGETS)) << target.text();
         }
         EXPECT_EQ(step["objectToHighlight"].present() || step["objectToInteract"].present(), isHole);
-        EXPECT_FALSE(startsIn(tutorial, OFFER_TO_BUY) && step["objectToInteract"].present())
+        EXPECT_TRUE(!startsIn(tutorial, OFFER_TO_BUY) || step["objectToHighlight"].present())
             << "the player must be able to decline";
         EXPECT_TRUE(!step["transparent"].truthy() || startsIn(tutorial, IN_A_GAME))
             << "the veil shows the board's background";
