@@ -44,12 +44,16 @@ DailyRewardPopup::DailyRewardPopup(const RewardVO& reward, std::vector<RewardVO>
         _contentContainer->addChild(chest);
         _elementsAnimator.addElement(chest, 2);
         _chests.push_back(chest);
-        SoundController::playSound(Assets::common().sounds.newAreaReached);
     }
 
     _getButton = _buttons->addButton(ButtonStyle::GREEN_BIG_BUTTON, texts.button);
     _getButton->setVisible(false);
     _getButton->triggeredSignal().addFunction<&DailyRewardPopup::getButton_triggeredHandler>(this);
+}
+
+void DailyRewardPopup::open(Callback<> onShown) {
+    AbstractWideTitleAndButtonsPopup::open(std::move(onShown));
+    SoundController::playSound(Assets::common().sounds.newAreaReached, 0, 0, static_cast<double>(_chests.size()));
 }
 
 void DailyRewardPopup::openChest(std::size_t index) {

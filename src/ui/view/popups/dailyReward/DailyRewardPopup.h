@@ -11,6 +11,8 @@ public:
     // The others may hold any of the possible rewards.
     DailyRewardPopup(const RewardVO& reward, std::vector<RewardVO> possibleRewards);
 
+    void open(Callback<> onShown) override;
+
 private:
     void openChest(std::size_t index);
     void getButton_triggeredHandler();
