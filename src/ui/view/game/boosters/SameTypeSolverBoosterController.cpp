@@ -14,6 +14,12 @@ SameTypeSolverBoosterController::SameTypeSolverBoosterController(
 
 void SameTypeSolverBoosterController::updateButton() {
     BoosterController::updateButton();
+    if (!_models.itemQueue.inProgress()) { // else a tapped wand is only on its way into the hand
+        updateSelection();
+    }
+}
+
+void SameTypeSolverBoosterController::updateSelection() {
     const bool inHand = _models.game.tileSelectionMode();
     if (_button.selected() != inHand) {
         _button.setSelected(inHand);
@@ -25,6 +31,7 @@ bool SameTypeSolverBoosterController::canBeUsed() const {
 }
 
 void SameTypeSolverBoosterController::game_tileSelectionModeChangedHandler() {
+    updateSelection();
     if (!_models.game.tileSelectionMode()) {
         _models.game.hintModel().remove();
         boosterAppliedDelegate.call();

@@ -13,6 +13,7 @@ protected:
     bool canBeUsed() const override;
 
 private:
+    void updateSelection();
     void game_tileSelectionModeChangedHandler();
     void button_selectionChangedHandler();
     bool isOnlyWayOn() const;
