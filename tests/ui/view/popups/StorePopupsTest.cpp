@@ -139,8 +139,7 @@ TEST_F(StorePopupsTest, PaysOnceForInvitedFriendsWhicheverButtonIsTapped) {
         const auto buttons = findOnStage<Button>();
         _player.tap(*buttons.at(button));
         _player.tap(*buttons.at(1 - button)); // too late
-        wait(2s);
-        EXPECT_FALSE(isOpen<InviteFriendsRewardCollectPopup>());
+        EXPECT_TRUE(waitUntil([] { return !isOpen<InviteFriendsRewardCollectPopup>(); }));
         EXPECT_EQ(_model.currency.amount(), 80u + 50 * button);
         EXPECT_EQ(rewards.collectableRewardsCount, 1 - button);
     }
