@@ -2,7 +2,6 @@
 
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
-#include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "controller/game/GameFieldController.h"
 #include "controller/game/items/InventoryItemConsumptionController.h"

@@ -2,7 +2,6 @@
 
 #include "actions/InstantAction.h"
 #include "assets/Assets.h"
-#include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "display/Image.h"
 #include "model/ApplicationModel.h"
@@ -20,7 +19,6 @@
 #include "view/map/MapLevelFriendsView.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
-#include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/areas/AreaUnlockedPopup.h"

@@ -1,7 +1,6 @@
 #include "PopupPage.h"
 
 #include "assets/Assets.h"
-#include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "model/ApplicationModel.h"
 #include "outside/OuterWorld.h"
@@ -9,7 +8,6 @@
 #include "service/ApplicationService.h"
 #include "view/ComponentsFactory.h"
 #include "view/popups/store/BuyCurrencyPopup.h"
-#include "view/popups/store/BuyInventoryItemPopup.h"
 
 namespace {
 

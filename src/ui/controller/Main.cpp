@@ -8,7 +8,6 @@
 #include "runtime/EventLoop.h"
 #include "runtime/UncaughtErrors.h"
 #include "util/ActiveExecuteHelper.h"
-#include "util/log/Log.h"
 
 struct Main::Run {
     explicit Run(const FirstLaunch& firstLaunch) : startup(firstLaunch) {}

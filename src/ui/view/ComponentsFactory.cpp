@@ -10,7 +10,6 @@
 #include "view/components/leaderboard/LeaderBoardComponent.h"
 #include "view/components/social/FacebookConnectionRequiredView.h"
 #include "view/components/social/FriendsPermissionRequiredView.h"
-#include "view/popups/AlertPopup.h"
 #include "view/popups/AnimationAndTextPopup.h"
 #include "view/popups/friends/AskFriendForAreaUnlockPopup.h"
 #include "view/popups/friends/InviteFriendsPopup.h"

@@ -8,7 +8,6 @@
 #include "service/LoadFileRemoteAction.h"
 #include "util/JSONFileHelper.h"
 #include "util/disposeObject.h"
-#include "util/log/Log.h"
 #include "util/sprintf.h"
 
 #include <algorithm>

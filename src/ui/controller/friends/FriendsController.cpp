@@ -3,7 +3,6 @@
 #include "controller/map/MapGreetingController.h"
 #include "display/FrameClock.h"
 #include "model/ApplicationModel.h"
-#include "model/levels/LevelId.h"
 #include "model/requests/StartupRequestHelper.h"
 #include "runtime/Single.h"
 #include "tracking/InviteUiTrackingAction.h"

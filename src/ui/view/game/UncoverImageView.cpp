@@ -6,7 +6,6 @@
 #include "model/game/layout/TileViewConfig.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
-#include "view/animations/GameAnimationsTracker.h"
 #include "view/animations/tiles/AnimalEscapeAnimation.h"
 #include "view/sound/SoundController.h"
 

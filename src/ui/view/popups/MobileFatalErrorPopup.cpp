@@ -3,7 +3,6 @@
 #include "actions/InstantAction.h"
 #include "assets/StringsAssetsBundle.h"
 #include "display/SystemDialogs.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "runtime/Single.h"
 #include "service/backend/BackendLogger.h"

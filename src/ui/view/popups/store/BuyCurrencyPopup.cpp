@@ -5,7 +5,6 @@
 #include "model/store/StoreModel.h"
 #include "tracking/ActionsTracker.h"
 #include "tracking/ActionsTrackerHelperStorage.h"
-#include "view/components/images/ImageSimple.h"
 #include "view/popups/store/PopupOfferRow.h"
 
 BuyCurrencyPopup::BuyCurrencyPopup(StoreModel& store, CurrencyModel& currency, ComponentsFactory& factory,

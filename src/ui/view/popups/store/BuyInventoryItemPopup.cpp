@@ -5,7 +5,6 @@
 #include "runtime/Numbers.h"
 #include "view/components/factories/IconFactory.h"
 #include "view/components/icons/CurrencyIcon.h"
-#include "view/components/images/ImageSimple.h"
 #include "view/components/text/UITextField.h"
 
 BuyInventoryItemPopup::BuyInventoryItemPopup(Sale sale) : AbstractBuyInventoryPopup(sale) {

@@ -4,7 +4,6 @@
 #include "model/inventory/IInventoryItemModel.h"
 #include "view/components/CharacterComponent.h"
 #include "view/components/factories/IconFactory.h"
-#include "view/components/images/ImageSimple.h"
 #include "view/components/text/UITextField.h"
 #include "view/popups/store/PopupOfferRow.h"
 

@@ -3,7 +3,6 @@
 #include "assets/Assets.h"
 #include "display/Texture.h"
 #include "model/store/StoreModel.h"
-#include "runtime/Numbers.h"
 #include "view/components/buttons/TabButton.h"
 #include "view/components/images/ImageScale9EdgeTexture.h"
 #include "view/popups/store/PopupOfferRow.h"
