@@ -38,23 +38,17 @@ std::string QuestsPopupStrings::getLocalizedDescription(std::string_view questTy
 }
 
 const LocalizedText& QuestsPopupStrings::descriptionOf(std::string_view questType, std::uint32_t amount) const {
-    const std::pair<std::string_view, const LocalizedText&> descriptions[] = {
-        {"winLayouts", amount > 1 ? winLayoutsTypeDescription : winLayoutsTypeDescriptionSingular},
-        {"reshuffle", reshuffleTypeDescription},
-        {"playTime", playTimeTypeDescription},
-        {"matchTilesInArea", matchTilesInAreaTypeDescription},
-        {"usePowerUp", amount > 1 ? usePowerUpTypeDescription : usePowerUpTypeDescriptionSingular},
-        {"matchGoldenTiles", matchGoldenTilesTypeDescription},
-        {"freeAnimals", freeAnimalsTypeDescription},
-        {"gatherPoints", gatherPointsTypeDescription},
-        {"sendGifts", sendGiftsTypeDescription},
-        {"sendInvites", sendInvitesTypeDescription},
-        {"unlockAt", unlockedQuestDescription},
-    };
-    const auto found = std::ranges::find(descriptions, questType, [](const auto& each) { return each.first; });
-    if (found == std::end(descriptions)) {
+    const std::string name =
+        questType == "unlockAt" ? "unlockedQuestDescription" : std::string(questType) + "TypeDescription";
+    const LocalizedText* description = nullptr;
+    for (const auto& [key, text] : texts()) {
+        if (key == name || (key == name + "Singular" && amount <= 1)) { // which stands behind the other
+            description = text;
+        }
+    }
+    if (!description) {
         ErrorFactory::throwWrongArgumentError(
             "QuestsPopupStrings", questType, "quest type not defined in localization files.");
     }
-    return found->second;
+    return *description;
 }
