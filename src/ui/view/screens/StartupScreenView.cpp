@@ -2,7 +2,7 @@
 
 #include "assets/Assets.h"
 #include "runtime/EventLoop.h"
-#include "view/components/images/ImageScale3.h"
+#include "view/components/ProgressBarWithBackgroundComponent.h"
 #include "view/components/images/ScaleToFillImage.h"
 #include "view/screens/StatePreloaderBackground.h"
 #include "view/screens/StoryView.h"
@@ -11,10 +11,6 @@ namespace {
 
 // The menu's buttons end there too.
 constexpr int BAR_TO_BOTTOM = 110;
-
-std::shared_ptr<ImageScale3> createBar(std::shared_ptr<Texture> texture) {
-    return create<ImageScale3>(std::move(texture), 54, 9);
-}
 
 } // namespace
 
@@ -36,7 +32,12 @@ void StartupScreenView::load(Callback<> onReady) {
 }
 
 void StartupScreenView::follow(ILoader& loader) {
-    loader.progressDelegate.addFunction({lifetime(), [this, &loader] { updateProgressBar(loader.loadedRatio()); }});
+    const auto showProgress = [this, &loader] {
+        if (_bar) {
+            _bar->setValue(loader.loadedRatio());
+        }
+    };
+    loader.progressDelegate.addFunction({lifetime(), showProgress});
 }
 
 void StartupScreenView::playOutro(const Callback<>& onDone) {
@@ -61,8 +62,6 @@ void StartupScreenView::draw() {
         _bar->setWidth(width() > height() ? 760 : 1024);
         _bar->setPosition((width() - _bar->width()) / 2, height() - BAR_TO_BOTTOM - _bar->height());
         _bar->draw();
-        _barFill->setPosition(_bar->x(), _bar->y());
-        updateProgressBar(_ratio);
     }
     UIElement::draw();
 }
@@ -70,19 +69,11 @@ void StartupScreenView::draw() {
 void StartupScreenView::loader_completeHandler() {
     removeChildren();
     _background = create<ScaleToFillImage>(Assets::preloaded().textures.splashBackground);
-    _bar = createBar(_startupBundle.textures.loadingBarBg);
-    _barFill = createBar(_startupBundle.textures.loadingBarFill);
+    _bar = create<ProgressBarWithBackgroundComponent>(_startupBundle.textures.loadingBarBg,
+        _startupBundle.textures.loadingBarFill,
+        ProgressBarWithBackgroundComponent::Options{.endSize = 54, .centerSize = 9});
     addChild(_background);
     addChild(_bar);
-    addChild(_barFill);
     draw();
     std::exchange(_onReady, {})();
-}
-
-void StartupScreenView::updateProgressBar(double ratio) {
-    _ratio = ratio;
-    if (_bar) {
-        _barFill->setWidth(_ratio * _bar->width());
-        _barFill->draw();
-    }
 }

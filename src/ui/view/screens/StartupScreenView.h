@@ -4,7 +4,7 @@
 #include "assets/StartupAssetsBundles.h"
 #include "view/components/UIElement.h"
 
-class ImageScale3;
+class ProgressBarWithBackgroundComponent;
 
 // What the player sees until the menu stands: a blue glow while the screen's own pictures load, then the splash picture
 // with a bar that follows the game's loading. The very first time a story comes after it.
@@ -25,14 +25,11 @@ public:
 
 private:
     void loader_completeHandler();
-    void updateProgressBar(double ratio);
 
     StartupAssetsBundle _startupBundle;
     std::unique_ptr<StoryAssetsBundle> _storyBundle;
     std::unique_ptr<BundlesLoader> _loader;
     Callback<> _onReady;
     std::shared_ptr<UIElement> _background;
-    std::shared_ptr<ImageScale3> _bar;
-    std::shared_ptr<ImageScale3> _barFill;
-    double _ratio = 0;
+    std::shared_ptr<ProgressBarWithBackgroundComponent> _bar;
 };
