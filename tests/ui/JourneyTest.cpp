@@ -20,8 +20,7 @@
 #include "view/tutorials/TutorialView.h"
 
 #include <csignal>
-#include <cxxabi.h>
-#include <set>
+#include <regex>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -54,7 +53,6 @@ public:
         game.start();
         Timers::Delay idle = 0s;
         for (const double end = now() + time.count(); now() < end && !hasToWait() && !HasFailure();) {
-            noteScreens();
             if (disturb(game)) {
                 continue;
             }
@@ -73,6 +71,7 @@ public:
         pass(2s); // numbers count up and down
         wait(200ms);
         noteShownThings();
+        noteWhatHeSaw();
     }
 
     // What the player sees of his things before he leaves is what he has when he comes back.
@@ -126,6 +125,8 @@ public:
         } else if (isShown<StoryView>()) {
             tap(*findOnStage<StoryView>().front());
             pass(1s);
+        } else if (isRunning() && chance(0.003)) {
+            lookAway();
         } else if (isRunning() && !isShown<AbstractPopup>() && chance(0.98)) {
             return playOn();
         } else {
@@ -140,8 +141,7 @@ public:
         }
         pass(1s); // he looks first
         if (const auto buttons = buttonsToTap(); !buttons.empty()) {
-            const double curiosity = isShown<AbstractPopup>() ? 0.3 : 0.1;
-            tap(chance(curiosity) ? *buttons[_random.index(buttons.size())] : leadingOn(buttons));
+            tap(isRunning() || chance(0.3) ? *buttons[_random.index(buttons.size())] : leadingOn(buttons));
         }
         return true;
     }
@@ -205,12 +205,12 @@ public:
         return worth;
     }
 
-    void noteScreens() {
-        for (const AbstractPopup* popup : findOnStage<AbstractPopup>()) {
-            int status = 0;
-            char* const name = abi::__cxa_demangle(typeid(*popup).name(), nullptr, nullptr, &status);
-            _popups[name]++;
-            std::free(name);
+    // Popups and tutorials, as the log tells them.
+    void noteWhatHeSaw() {
+        static const std::regex SEEN("Popup \\[\\w+\\] is opening|Tutorial begins: \\w+");
+        const std::string log = _log.text();
+        for (std::sregex_iterator seen(log.begin(), log.end(), SEEN); seen != std::sregex_iterator(); ++seen) {
+            ++_seen[seen->str()];
         }
     }
 
@@ -230,7 +230,7 @@ public:
         return progress;
     }
 
-    std::map<std::string, int> _popups; // that he has seen, and how often
+    std::map<std::string, int> _seen; // and how often
     std::string _shownCoins; // none where the last screen shows none
     std::map<InventoryItemType, std::uint32_t> _shownItems;
     bool _isStressed = false;
@@ -266,7 +266,7 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
         _player->skip(std::chrono::hours(1 + _random.index(30)));
     }
     EXPECT_GT(before.levels, setting("PASSED", 0));
-    for (const auto& [name, count] : _popups) {
+    for (const auto& [name, count] : _seen) {
         std::printf("%5d times %s\n", count, name.c_str());
     }
 }
