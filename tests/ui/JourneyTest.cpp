@@ -180,7 +180,13 @@ public:
         const LayoutModel& layout = field.gameModel().currentLayout();
         const auto pairs = layout.getSolvablePairs();
         if (pairs.empty()) {
-            return false;
+            const Tiles free = layout.getSolvableTiles();
+            if (!field.gameModel().tileSelectionMode() || free.empty()) {
+                return false;
+            }
+            _player->tap(*field.getTileView(*free.front()));
+            pass(1s);
+            return true;
         }
         const auto worth = [&layout](const TilePairVO& pair) {
             return worthOf(*pair.tile1, layout) + worthOf(*pair.tile2, layout);
