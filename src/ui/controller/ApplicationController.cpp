@@ -101,10 +101,11 @@ void ApplicationController::showApplication() {
     }
 }
 
-// Another device may have come further. Who has connected here is told that he sees his friends now.
+// Another device may have come further. Who has connected here is told that he sees his friends now, unless a popup
+// with his coins for it is on its way and says so too.
 void ApplicationController::model_dataSynchronizedHandler(bool isNewLogin) {
     _mapController.update();
-    if (isNewLogin && isOnMap()) {
+    if (isNewLogin && isOnMap() && _model.fbConnectReward.isGranted()) {
         PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED), {.forced = true});
     }
 }
