@@ -68,9 +68,6 @@ void DailyRewardPopupChest::openWithPrize(const RewardVO& reward, bool win) {
 }
 
 void DailyRewardPopupChest::setNotWonState() {
-    constexpr double NOT_WON_SCALE = 0.8;
-    _content->setPivotX(SIZE / 2);
-    _content->setPivotY(SIZE / 2);
-    _content->setPosition(SIZE / 2, SIZE / 2);
+    constexpr double NOT_WON_SCALE = 0.8; // around its middle, where the button holds it
     tween(*_content, {{SCALE, NOT_WON_SCALE}}, 0.25);
 }
