@@ -33,7 +33,7 @@ public:
     }
 
 private:
-    static constexpr double TIME_PER_TURN = 4; // ms
+    static constexpr double TIME_PER_TURN = 10; // ms, of the 16 that a frame lasts: little else happens meanwhile
     static constexpr int THREADS = 4;
 
     void proceed() {
