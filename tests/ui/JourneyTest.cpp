@@ -377,7 +377,8 @@ private:
 };
 
 // Each life finds all that was won before, and the last one all that was paid for.
-TEST(StressedJourney, KeepsWhatIsWonAndPaid) {
+// Named so that it runs first: a process that has drawn has threads, which its children would lack.
+TEST(StressedJourneyDeathTest, KeepsWhatIsWonAndPaid) {
     const std::string folder = single<Files>().makeTemporaryFolder();
     auto& progress = *static_cast<Progress*>(
         mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
