@@ -9,8 +9,8 @@
 namespace {
 
 int codeOf(SDL_Keycode key) {
-    if (key < SDLK_DELETE) {
-        return std::toupper(key); // with escape, enter, tab, backspace and the blank among them
+    if (key <= SDLK_SPACE || (key < SDLK_DELETE && std::isalnum(key))) {
+        return std::toupper(key); // with escape, enter, tab and backspace among them
     }
     if (key >= SDLK_F1 && key <= SDLK_F12) {
         return 112 + (key - SDLK_F1);

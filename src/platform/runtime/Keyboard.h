@@ -8,7 +8,7 @@
 union SDL_Event;
 
 struct KeyEvent {
-    int code; // letters and digits are their capital's character; F1 is 112, the arrows are 37 to 40
+    int code; // letters and digits are their capital's character, F1 is 112, the arrows are 37 to 40; 0 for the rest
     bool ctrl = false; // held down at that moment, as shift is
     bool shift = false;
 };
