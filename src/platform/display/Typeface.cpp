@@ -61,7 +61,7 @@ std::vector<Typeface::SetGlyph> Typeface::set(std::u32string_view text, bool fro
 
 Typeface::DrawnGlyph Typeface::draw(unsigned glyph, int pixels) const {
     if (FT_Set_Pixel_Sizes(_face, 0, pixels) != 0 ||
-        FT_Load_Glyph(_face, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0) {
+        FT_Load_Glyph(_face, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) {
         return {};
     }
     const FT_GlyphSlot slot = _face->glyph;
