@@ -24,6 +24,8 @@ namespace {
 // Stays to the end of the process, since taking it down unloads the graphics driver.
 SDL_Window* window = nullptr;
 
+bool isUnseen() { return SDL_GetCurrentVideoDriver() == std::string("offscreen"); }
+
 Error graphicsError() { return Error(std::string("Can't open a window to draw in: ") + SDL_GetError()); }
 
 void openWindow(const std::string& title, int width, int height) {
@@ -39,6 +41,11 @@ void openWindow(const std::string& title, int width, int height) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
             throw graphicsError();
         }
+    }
+    if (isUnseen()) {
+        // Frames that nobody waits for pile up in Mesa's software driver, and its threads may then write into memory
+        // that it has freed. Without them it draws on ours, small pictures even faster.
+        setenv("LP_NUM_THREADS", "0", 0);
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
@@ -98,9 +105,8 @@ void Screen::setIcon(const Bitmap& icon) {
 }
 
 void Screen::play(const StartOptions& options) {
-    const bool unseen = SDL_GetCurrentVideoDriver() == std::string("offscreen");
-    const double seconds = options.seconds > 0 || !unseen ? options.seconds : 10;
-    const std::string screenshot = options.screenshot.empty() && unseen
+    const double seconds = options.seconds > 0 || !isUnseen() ? options.seconds : 10;
+    const std::string screenshot = options.screenshot.empty() && isUnseen()
                                        ? std::filesystem::temp_directory_path() / "screenshot.png"
                                        : std::filesystem::path(options.screenshot);
     EventLoop& loop = single<EventLoop>();
