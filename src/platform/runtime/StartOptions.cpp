@@ -13,7 +13,7 @@ constexpr auto USAGE = "The options are:\n"
                        "  --seconds 10         to play before the game ends by itself\n"
                        "  --screenshot a.png   where to save the last picture\n"
                        "  --later 26h          as if nobody had played for so long\n"
-                       "  --trouble slow       what all servers do: slow, silent, down, wrong or maintenance;\n"
+                       "  --trouble slow       what all servers do: slow, silent, down, wrong, maintenance or lost;\n"
                        "                       with dialogs, the test world's dialogs offer bad ends\n";
 
 } // namespace
