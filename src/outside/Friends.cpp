@@ -94,10 +94,8 @@ void Friends::greet(const Person& player) {
 
 void Friends::sendDailyLives(const Person& player, Json& plans) {
     const auto friends = activeFriends();
-    double next = JsonView(plans)["nextLivesAt"].real();
-    if (next <= _servers.time() - DAY * static_cast<double>(friends.size())) {
-        next = _servers.time() - DAY * static_cast<double>(friends.size()); // by then each one has sent a life
-    }
+    const double longAgo = _servers.time() - DAY * static_cast<double>(friends.size()); // each one has sent since
+    double next = std::max(JsonView(plans)["nextLivesAt"].real(), longAgo);
     for (; next <= _servers.time(); next += DAY) {
         const auto day = static_cast<std::size_t>(next / DAY);
         for (std::size_t i = 0; i < DAILY_LIVES; ++i) {
