@@ -11,7 +11,7 @@ FriendsLevelHighScoresModel::FriendsLevelHighScoresModel(
     const LevelId& level, BackendService& backend, FriendsModel& friends)
     : _level(level), _backend(backend), _friends(friends) {
     backend.becameReadyDelegate.addFunction<&FriendsLevelHighScoresModel::markAsOutdated>(this);
-    friends.gameFriendsChangedDelegate.addFunction<&FriendsLevelHighScoresModel::markAsOutdated>(this);
+    friends.gameFriendsChangedDelegate.addFunction<&FriendsLevelHighScoresModel::friends_changedHandler>(this);
 }
 
 void FriendsLevelHighScoresModel::update() {
@@ -25,6 +25,12 @@ void FriendsLevelHighScoresModel::update() {
     _isUpdating = true;
     _backend.scores.getFriendsScores(_level.levelGlobalIndex())
         ->triggerOnComplete<&FriendsLevelHighScoresModel::scores_receivedHandler>(this);
+}
+
+// The next account may not see whom the last one knew.
+void FriendsLevelHighScoresModel::friends_changedHandler() {
+    std::erase_if(_scores, [this](const auto& score) { return !_friends.getFriend(score.profile->userId); });
+    markAsOutdated();
 }
 
 void FriendsLevelHighScoresModel::scores_receivedHandler(const GetFriendsScoresBackendAction& action) {

@@ -36,6 +36,7 @@ public:
     void update();
 
 private:
+    void friends_changedHandler();
     void scores_receivedHandler(const GetFriendsScoresBackendAction& action);
     void markAsUpdated();
     void markAsOutdated();

@@ -105,6 +105,9 @@ TEST_F(FriendsModelTest, TheirScoresAreFreshForFiveMinutes) {
     EXPECT_EQ(scores.scores().size(), 13u);
     _player.outside.network.change(false);
     EXPECT_TRUE(update()) << "nobody waits for a server that isn't there";
+    EXPECT_EQ(scores.scores().size(), 13u);
+    _player.outside.socialNetwork.logOut();
+    EXPECT_TRUE(runUntil([&] { return scores.scores().empty(); }, 1s)) << "the next account may have other friends";
 }
 
 } // namespace
