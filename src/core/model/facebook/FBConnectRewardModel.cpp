@@ -41,9 +41,9 @@ void FBConnectRewardModel::properties_readyHandler() {
     _status = _properties.getProperty(FACEBOOK_REWARD_STATUS_PROPERTY).value_or(_status);
 }
 
-// A login that is left from an earlier start is told before the model is ready.
+// A login that is left from an earlier start is told before one of the models is ready.
 void FBConnectRewardModel::facebook_connectedStateChangedHandler() {
-    if (_facebook.ready() && _facebook.connected() && _status.empty()) {
+    if (_properties.ready() && _facebook.ready() && _facebook.connected() && _status.empty()) {
         setStatus(DUE);
     }
 }

@@ -16,9 +16,10 @@ namespace {
 
 // From a start of the game to its end.
 struct GameRun {
-    GameRun() {
-        EXPECT_TRUE(runUntil([this] { return things.ready() && properties.ready() && facebook.ready(); }));
-        reward.setFbConnectCoinRewardAmount(100);
+    GameRun() { reward.setFbConnectCoinRewardAmount(100); }
+
+    bool getReady() {
+        return runUntil([this] { return things.ready() && properties.ready() && facebook.ready(); });
     }
 
     PlayersThings things;
@@ -43,6 +44,7 @@ TEST(FBConnectRewardModelTest, PaysOnceWhenTheServerKnowsNoSuchDevice) {
         SCOPED_TRACE(testing::Message() << restart << isNewDevice);
         single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
         auto run = std::make_unique<GameRun>();
+        ASSERT_TRUE(run->getReady());
         run->reward.grantReward(true); // nobody has connected
         run->facebook.connect();
         ASSERT_TRUE(runUntil([&] { return run->facebook.permissionsKnown(); }));
@@ -50,6 +52,7 @@ TEST(FBConnectRewardModelTest, PaysOnceWhenTheServerKnowsNoSuchDevice) {
         if (restart) {
             run.reset();
             run = std::make_unique<GameRun>();
+            ASSERT_TRUE(run->getReady());
         }
         run->reward.grantReward(isNewDevice);
         run->reward.grantReward(true);
@@ -58,12 +61,28 @@ TEST(FBConnectRewardModelTest, PaysOnceWhenTheServerKnowsNoSuchDevice) {
 
         run.reset();
         run = std::make_unique<GameRun>();
+        ASSERT_TRUE(run->getReady());
         run->reward.grantReward(true);
         EXPECT_TRUE(run->reward.isGranted());
         EXPECT_EQ(run->things.currency.amount(), CurrencyModel::INITIAL_FREE_CURRENCY_AMOUNT + coins);
         run->facebook.disconnect();
         ASSERT_TRUE(runUntil([&] { return !run->facebook.playerProfile(); }));
     }
+}
+
+TEST(FBConnectRewardModelTest, AnOldLoginMayBeToldBeforeTheDatabaseIsReady) {
+    const RecordedLog log;
+    auto& world = single<OuterWorld>();
+    world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    world.socialNetwork.logIn("");
+    ASSERT_TRUE(runUntil([&] { return world.socialNetwork.loggedIn(); }));
+    world.network.change(false);
+    GameRun run;
+    ASSERT_TRUE(run.facebook.ready()) << "nothing can be read without a network";
+    run.facebook.connectedStateChangedDelegate.call();
+    ASSERT_TRUE(run.getReady());
+    run.reward.grantReward(true);
+    EXPECT_FALSE(run.reward.isGranted());
 }
 
 } // namespace
