@@ -226,7 +226,9 @@ std::shared_ptr<AbstractAction> RequestsModel::store(const std::vector<ReceivedR
     std::vector<SqlStatement> rows;
     std::uint32_t lives = 0;
     for (const ReceivedRequest& request : requests) {
-        _beingStored.insert(request.id);
+        if (!_beingStored.insert(request.id).second) {
+            continue; // the network has listed it twice
+        }
         rows.push_back(_db.acceptedRequests.addAcceptedRequest(request.id));
         if (request.type.kind == RequestKind::GIFT) {
             gifts.items.emplace_back(*request.type.item(), 1);
@@ -302,12 +304,13 @@ void RequestsModel::tellSentRequests() {
     if (!_backend.ready()) {
         return;
     }
-    for (const auto& [key, sent] : _sent) {
+    for (auto& [key, sent] : _sent) {
         const auto& [fromUid, type] = key;
         std::vector<std::string> untold;
-        for (const auto& [uid, request] : sent) {
+        for (auto& [uid, request] : sent) {
             if (!request.isTold && fromUid == playerId()) {
                 untold.push_back(uid);
+                request.isTold = true; // until the server's answer says otherwise
             }
         }
         if (untold.empty()) {

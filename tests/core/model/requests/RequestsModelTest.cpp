@@ -84,6 +84,25 @@ TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
     EXPECT_TRUE(runUntil(isKnownToServer));
 }
 
+TEST_F(RequestsModelTest, NothingCountsTwice) {
+    _player->requests.sendRequest(BOOSTER, {uidOf(1)});
+    _player->requests.sendRequest(BOOSTER, {uidOf(2)}); // while the server is being told of the first one
+    std::shared_ptr<SentRequestsBackendAction> reading;
+    EXPECT_TRUE(runUntil([&] {
+        reading = _player->backend.requests.getSentRequests();
+        return runUntil([&] { return reading->complete(); }) && reading->requests().size() == 2;
+    }));
+    for (const SentRequestVO& sent : reading->requests()) {
+        EXPECT_EQ(sent.sentCount, 1u) << sent.friendId;
+    }
+
+    _player->deliver(1, BOOSTER);
+    ASSERT_TRUE(runUntilReceived(BOOSTER, 1));
+    const auto storing = _player->requests.acceptRequests({received(BOOSTER)[0], received(BOOSTER)[0]});
+    EXPECT_TRUE(runUntil([&] { return storing->complete(); }));
+    EXPECT_EQ(_player->reshuffle.amount(), 1u);
+}
+
 TEST_F(RequestsModelTest, AnAskEndsWhenTheFriendHasGotWhatHeWants) {
     ASSERT_EQ(received(ASK_FOR_LIFE).size(), 1);
     _player->outside.socialNetwork.dialogEnd = SocialNetwork::CANCEL;
