@@ -1,6 +1,7 @@
 #include "model/requests/StartupRequestHelper.h"
 
 #include "assets/Assets.h"
+#include "runtime/Error.h"
 #include "runtime/Random.h"
 #include "util/Clock.h"
 #include "util/LocalStorage.h"
@@ -61,5 +62,8 @@ std::optional<RequestType> StartupRequestHelper::getRequestToSend(bool skipInvit
 
 void StartupRequestHelper::onStartupRequestSent(const RequestType& type) {
     (*sentDates())[dateKey(type)] = dateJson(Clock::time());
-    LocalStorage::persist();
+    try {
+        LocalStorage::persist();
+    } catch (const Error&) { // it is in the log, and until the end of the game the kind rests all the same
+    }
 }

@@ -5,6 +5,7 @@
 #include "runtime/Random.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "util/LocalStorage.h"
 
 #include <gtest/gtest.h>
 
@@ -73,6 +74,12 @@ TEST_F(StartupRequestHelperTest, WeighsTheKindsThatDoNotRest) {
     EXPECT_EQ(proposals(), "0 0");
     _loop.advance(1ms);
     EXPECT_EQ(proposals(), "15 3");
+
+    const std::string store = std::string(Files::STORAGE) + LocalStorage::STORE_NAME + ".json";
+    single<Files>().deleteFile(store);
+    single<Files>().write(store + "/in the way", "");
+    StartupRequestHelper::onStartupRequestSent(INVITATION);
+    EXPECT_EQ(proposals(), "0 18") << "the device refuses to save, and the game goes on";
 }
 
 } // namespace
