@@ -1,5 +1,6 @@
 #include "model/updates/AssetVersionInfo.h"
 
+#include <algorithm>
 #include <filesystem>
 
 namespace {
@@ -20,7 +21,7 @@ std::vector<AssetVersionInfo> readAssetsChangelist(JsonView file, const std::str
         const Version version(entry["version"].present() ? entry["version"].text() : "");
         if (version.isValid() && entry["size"].present() && isBelowAssets(assetPath)) {
             files.push_back({version, assetPath, baseUrl + (download.present() ? download : target).text(),
-                entry["size"].real()});
+                std::max(0.0, entry["size"].real())});
         }
     }
     return files;

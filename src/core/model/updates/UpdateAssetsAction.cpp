@@ -33,13 +33,13 @@ std::vector<AssetVersionInfo> chooseFiles(
 }
 
 double sizeOf(const std::vector<AssetVersionInfo>& files) {
-    return std::accumulate(files.begin(), files.end(), 0.0,
-        [](double size, const AssetVersionInfo& file) { return size + std::max(file.size, 0.0); });
+    return std::accumulate(
+        files.begin(), files.end(), 0.0, [](double size, const AssetVersionInfo& file) { return size + file.size; });
 }
 
 // Servers also answer with half a file, or with a page that says sorry.
 bool isWhole(const AssetVersionInfo& file, const std::string& bytes) {
-    const bool hasSize = !(file.size > 0) || static_cast<double>(bytes.size()) == file.size;
+    const bool hasSize = file.size == 0 || static_cast<double>(bytes.size()) == file.size;
     return hasSize && (!file.assetPath.ends_with(".json") || JSONFileHelper::saveParse(bytes));
 }
 

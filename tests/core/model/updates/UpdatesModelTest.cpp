@@ -24,7 +24,7 @@ protected:
     struct File {
         std::string path;
         std::string content;
-        int size = 0;
+        Json size = 0;
     };
     static void publish(const std::string& assetsVersion, const std::vector<File>& files) {
         Json list = Json::array();
@@ -49,6 +49,7 @@ protected:
         EXPECT_TRUE(updates->checkForUpdatesComplete());
         if (updates->assetsUpdateAvailable()) {
             const auto update = updates->updateAssets();
+            EXPECT_GE(update->loader().dataSize(), 0);
             bool loaded = false;
             update->loader().completeDelegate.addFunction({_listener.lifetime(), [&] { loaded = true; }});
             update->loader().load();
@@ -82,7 +83,7 @@ TEST_F(UpdatesModelTest, BringsNewFilesAndKeepsOlderOnes) {
     EXPECT_TRUE(start()->restartRequired());
     EXPECT_EQ(read("assets/a.json"), "[1]");
     EXPECT_EQ(read("assets/b.txt"), "packaged");
-    publish("1.2", {{"assets/b.txt", "new"}});
+    publish("1.2", {{"assets/b.txt", "new", "3 bytes"}});
     const auto updates = start();
     EXPECT_FALSE(updates->restartRequired());
     EXPECT_EQ(read("assets/a.json"), "[1]");
