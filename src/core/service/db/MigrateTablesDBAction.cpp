@@ -16,7 +16,7 @@ void MigrateTablesDBAction::start() {
 
 void MigrateTablesDBAction::takeNextTable() {
     if (_table == _tables.size()) {
-        setComplete();
+        setComplete(_problems.empty(), _problems);
         return;
     }
     _connection.run(
@@ -48,10 +48,11 @@ bool MigrateTablesDBAction::goesOn(const SqlResult& result) {
         return true;
     }
     ErrorFactory::reportError(this, "Can't take over everything!", error->message, error->details);
+    _problems += error->message + " : " + error->details + "\n";
     if (!error->damaged && !error->passing) {
         return true; // without this table
     }
     _failedForNow = error->passing;
-    setComplete(false, error->message + " : " + error->details);
+    setComplete(false, _problems);
     return false;
 }

@@ -29,5 +29,6 @@ private:
     const std::vector<const AbstractTableDBService*>& _tables;
     std::string _file;
     std::size_t _table = 0; // that is being taken over
+    std::string _problems; // a line for each
     bool _failedForNow = false;
 };

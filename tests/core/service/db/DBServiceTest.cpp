@@ -160,6 +160,11 @@ TEST_F(DBServiceTest, LeavesBehindWhatDoesNotFit) {
     EXPECT_EQ(finish(_db->currency.getCurrencyTransactions())->records(), mostCoins);
     EXPECT_FALSE(_files.exists(older));
 
+    writeOlderFile(older, {}, {{"CREATE TABLE quests (difficulty TEXT)"}, {"INSERT INTO quests VALUES ('hard')"}});
+    open();
+    EXPECT_FALSE(_files.exists(older));
+    EXPECT_TRUE(_files.exists(older + ".failed")) << "nobody else has the table that couldn't be read";
+
     _files.write(
         older, "this was never a database, and it is longer than the head of one: " + std::string(1000, '?'));
     open();
