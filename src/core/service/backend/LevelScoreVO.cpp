@@ -20,9 +20,8 @@ std::uint32_t starsOf(std::uint32_t mask) {
 std::vector<LevelScoreVO> readLevelScores(JsonView reply) {
     std::map<int, LevelScoreVO> scores;
     for (const JsonView element : reply["levels"].elements()) {
-        const int level = element["level"].int32() - 1;
-        if (level >= 0) {
-            scores[level] = {level, element["score"].uint32(), starsOf(element["percentComplete"].uint32())};
+        if (const int level = element["level"].int32(); level >= 1) {
+            scores[level] = {level - 1, element["score"].uint32(), starsOf(element["percentComplete"].uint32())};
         }
     }
     std::vector<LevelScoreVO> list;

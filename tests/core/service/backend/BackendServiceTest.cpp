@@ -132,7 +132,7 @@ TEST_F(BackendOnTheWire, ScoresAreSigned) {
 
 TEST_F(BackendOnTheWire, ReadsWhatTheServerKnowsOfThePlayer) {
     LoopbackServer server{{reply(R"(,"friends":[{"uid":"7","level":12},{"uid":"8"}],
-        "levels":[{"level":3,"score":10,"percentComplete":3},{"level":4000000000,"score":1},
+        "levels":[{"level":3,"score":10,"percentComplete":3},{"level":2147483648,"score":1},
                   {"level":1,"score":20,"percentComplete":5}],
         "openGraphObjects":{"energy":"90071992547409931"},"nextWheelAvailableAt":1450000100.5,
         "isNewDeviceType":true,"timestamp":1450000000)")}};
