@@ -10,6 +10,7 @@
 #include "util/JSONFileHelper.h"
 #include "util/log/Log.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -48,7 +49,8 @@ std::shared_ptr<AbstractAction> UpdatesModel::checkForUpdates() {
 }
 
 bool UpdatesModel::checkForUpdatesRequired() const {
-    const bool outdated = !_lastCheck || Clock::time() - *_lastCheck > CHECK_INTERVAL;
+    // A clock that was wrong may have put the last one into the future.
+    const bool outdated = !_lastCheck || std::fabs(Clock::time() - *_lastCheck) > CHECK_INTERVAL;
     const bool updateMissed =
         _lastAssetsUpdateAvailable &&
         (!_lastAssetsUpdatePerformed || *_lastAssetsUpdatePerformed < *_lastAssetsUpdateAvailable);

@@ -7,6 +7,7 @@
 #include "runtime/Files.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "util/Clock.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -92,6 +93,10 @@ TEST_F(UpdatesModelTest, BringsNewFilesAndKeepsOlderOnes) {
     _loop.advance(6 * 24h);
     start();
     EXPECT_TRUE(_waited);
+    _loop.time().setWallTime(_loop.time().wallTime() - Timers::Delay(30 * 24h).count());
+    Clock::setTime(0);
+    start();
+    EXPECT_TRUE(_waited) << "the last check was told a wrong time";
 }
 
 TEST_F(UpdatesModelTest, ABadUpdateChangesNothingAndAMendedOneFollows) {
