@@ -24,9 +24,6 @@ void CheckForUpdatesAction::load(const std::string& url, unsigned retryCount, co
 }
 
 void CheckForUpdatesAction::versions_loadedHandler(const LoadFileRemoteAction& action) {
-    if (complete()) {
-        return;
-    }
     if (!action.success()) {
         setComplete(false, action.errorMessage());
         return;
@@ -50,10 +47,10 @@ void CheckForUpdatesAction::versions_loadedHandler(const LoadFileRemoteAction& a
 }
 
 void CheckForUpdatesAction::changelist_loadedHandler(const LoadFileRemoteAction& action) {
-    if (!complete()) {
+    if (action.success()) {
         _changelist = readAssetsChangelist(JSONFileHelper::saveParse(action.fileContent()), _baseUrl);
-        setComplete(action.success(), action.errorMessage());
     }
+    setComplete(action.success(), action.errorMessage());
 }
 
 void CheckForUpdatesAction::timeoutHandler() {

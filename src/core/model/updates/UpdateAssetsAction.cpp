@@ -104,9 +104,6 @@ void UpdateAssetsAction::loadNext() {
 
 void UpdateAssetsAction::file_loadedHandler(const LoadFileRemoteAction& action) {
     const AssetVersionInfo& file = _files[_next];
-    if (complete()) {
-        return;
-    }
     if (!action.success()) {
         finish(false, "Failed to load asset! Error: " + action.errorMessage());
     } else if (!isWhole(file, action.fileContent())) {
