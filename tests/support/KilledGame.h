@@ -4,11 +4,11 @@
 #include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "support/ManualLoop.h"
+#include "support/MemoryFolder.h"
 #include "support/playAndKill.h"
 #include "util/log/Log.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <gtest/gtest.h>
 #include <sstream>
 #include <unistd.h>
@@ -38,10 +38,9 @@ public:
     // Starts with the first things and lives so many times. `Game` is the subclass that plays.
     template <class Game>
     static void killAgainAndAgain(const Things& first, int lives) {
-        // There is no disk to wait for.
-        const std::string folder = "/dev/shm/killed-game-" + std::to_string(getpid());
+        const MemoryFolder folder;
         const auto start = [&folder](int pipe) {
-            single<Files>().setStorageFolder(folder);
+            single<Files>().setStorageFolder(folder.path);
             Game(pipe).play();
         };
         SystemRandom random;
@@ -51,7 +50,6 @@ public:
             const std::chrono::microseconds time(random.index(20'000));
             checkLife(playAndKill(start, time, life % 2 == 1 ? "stored" : ""), changes, stored);
         }
-        std::filesystem::remove_all(folder);
     }
 
 protected:
@@ -80,9 +78,12 @@ private:
     struct ErrorTeller : ILogger {
         explicit ErrorTeller(KilledGame& game) : game(game) {}
         void log(LogLevel level, LogParts parts) override {
-            const bool diskIsFull = std::ranges::any_of(
-                parts, [](const Printable& part) { return part.text().find("disk is full") != std::string::npos; });
-            if (!diskIsFull && (level == LogLevel::ERROR || level == LogLevel::FATAL)) {
+            const bool isExpected = std::ranges::any_of(parts, [](const Printable& part) {
+                const std::string text = part.text(); // of the trouble that the test makes
+                return text.find("disk is full") != std::string::npos ||
+                       text.find("Couldn't connect to server") != std::string::npos;
+            });
+            if (!isExpected && (level == LogLevel::ERROR || level == LogLevel::FATAL)) {
                 for (const Printable& part : parts) {
                     game.tell("error:", part.text());
                 }

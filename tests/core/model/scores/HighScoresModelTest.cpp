@@ -3,6 +3,7 @@
 #include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "support/ManualLoop.h"
+#include "support/MemoryFolder.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 #include "support/playAndKill.h"
@@ -13,7 +14,6 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 #include <sstream>
-#include <unistd.h>
 
 namespace {
 
@@ -125,7 +125,8 @@ private:
 // Both play by turns, and are killed at any moment.
 TEST(HighScoresModel, TwoDevicesKeepTheBestPointsAndStarsOfBoth) {
     namespace fs = std::filesystem;
-    const fs::path folder = "/dev/shm/two-devices-" + std::to_string(getpid());
+    const MemoryFolder memory;
+    const fs::path folder = memory.path;
     fs::create_directories(folder / "server");
     Results won{}; // at most
     Results server{};
@@ -166,7 +167,6 @@ TEST(HighScoresModel, TwoDevicesKeepTheBestPointsAndStarsOfBoth) {
     }
     EXPECT_EQ(text(merged[0]), text(server));
     EXPECT_EQ(text(merged[1]), text(server));
-    fs::remove_all(folder);
 }
 
 // After pauses that double, up to five minutes, and at once when the server is back.

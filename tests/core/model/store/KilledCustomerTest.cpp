@@ -4,13 +4,12 @@
 #include "runtime/Random.h"
 #include "support/FullDisk.h"
 #include "support/ManualLoop.h"
+#include "support/MemoryFolder.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 #include "support/playAndKill.h"
 
-#include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace {
 
@@ -72,17 +71,17 @@ class KilledCustomer : public testing::TestWithParam<int> {};
 
 TEST_P(KilledCustomer, GetsEverythingThatHeHasPaidForExactlyOnce) {
     constexpr int LIVES = 25;
-    const std::string folder = "/dev/shm/killed-customer-" + std::to_string(getpid());
+    const MemoryFolder folder;
     SystemRandom random;
     for (int life = 0; life < LIVES; ++life) {
         const auto play = [&](int pipe) {
-            single<Files>().setStorageFolder(folder);
+            single<Files>().setStorageFolder(folder.path);
             playAndBuy(pipe);
         };
         playAndKill(play, std::chrono::microseconds(random.index(20'000)), life % 4 == 0 ? "" : "buys");
     }
 
-    single<Files>().setStorageFolder(folder);
+    single<Files>().setStorageFolder(folder.path);
     const RecordedLog log;
     Customer::enterWorld();
     {
@@ -96,7 +95,6 @@ TEST_P(KilledCustomer, GetsEverythingThatHeHasPaidForExactlyOnce) {
         const Sum paid = readLedger();
         EXPECT_EQ(customer.owned(), std::to_string(paid.coins) + " " + std::to_string(paid.boosters)) << log.text();
     }
-    std::filesystem::remove_all(folder);
 }
 
 INSTANTIATE_TEST_SUITE_P(Lives, KilledCustomer, testing::Range(0, 3));

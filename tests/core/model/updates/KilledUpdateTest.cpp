@@ -4,10 +4,10 @@
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/Random.h"
+#include "support/MemoryFolder.h"
 #include "util/log/Log.h"
 
 #include <csignal>
-#include <filesystem>
 #include <gtest/gtest.h>
 #include <sys/wait.h>
 #include <thread>
@@ -46,13 +46,13 @@ std::vector<AssetVersionInfo> changelist(int version) {
 }
 
 TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
-    const std::string folder = "/dev/shm/killed-update-" + std::to_string(getpid());
+    const MemoryFolder folder;
     SystemRandom random;
     int version = 1;
     for (int life = 0; life < 50; ++life) {
         const pid_t game = fork();
         if (game == 0) {
-            updateForEver(folder, version + 1);
+            updateForEver(folder.path, version + 1);
         }
         // On a slow machine the first update needs a longer life.
         const int longest = version == 1 ? 60'000 + life * 20'000 : 60'000;
@@ -60,7 +60,7 @@ TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
 
-        single<Files>().setStorageFolder(folder);
+        single<Files>().setStorageFolder(folder.path);
         const UpdatedAssets updated;
         if (updated.paths().empty()) {
             continue;
@@ -77,7 +77,6 @@ TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
         version = newest;
     }
     EXPECT_GT(version, 1);
-    std::filesystem::remove_all(folder);
 }
 
 } // namespace
