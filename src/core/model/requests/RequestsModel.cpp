@@ -13,21 +13,15 @@
 #include "util/log/Log.h"
 
 #include <algorithm>
-#include <limits>
-
-namespace {
-
-constexpr double REST = 18 * 3600 * 1000.0;
-
-} // namespace
 
 RequestsModel::RequestsModel(
     DBService& db, InventoryModel& inventory, FacebookModel& facebook, BackendService& backend)
-    : _db(db), _inventory(inventory), _facebook(facebook), _backend(backend),
+    : _db(db), _inventory(inventory), _facebook(facebook), _backend(backend), _sent(db, facebook, backend),
       _updateTimer(single<EventLoop>().timers(), 60s, Callback<>::to<&RequestsModel::update>(this)) {
     db.callWhenReady<&RequestsModel::db_readyHandler>(this);
     facebook.appRequestsChangedDelegate.addFunction<&RequestsModel::facebook_appRequestsChangedHandler>(this);
     backend.becameReadyDelegate.addFunction<&RequestsModel::update>(this);
+    _sent.changedDelegate.addFunction({lifetime(), [this] { sentRequestsChangedDelegate.call(); }});
     _updateTimer.start();
 }
 
@@ -70,7 +64,7 @@ bool RequestsModel::canAcceptRequests(const std::vector<ReceivedRequest>& reques
 }
 
 bool RequestsModel::canSendRequest(const std::string& uid, const RequestType& type) const {
-    return _facebook.playerProfile() && !isResting(uid, type);
+    return _facebook.playerProfile() && !_sent.isResting(uid, type);
 }
 
 std::shared_ptr<AbstractAction> RequestsModel::sendRequest(const RequestType& type, std::vector<std::string> uids) {
@@ -93,22 +87,11 @@ std::shared_ptr<AbstractAction> RequestsModel::sendRequest(const RequestType& ty
     const auto dialog = _facebook.sendAppRequest(data, uids);
     dialog->triggerOnComplete(
         lifetime(), [this, type, uids, from = player->userId](const SendRequestFacebookServiceAction& action) {
-            dialog_completeHandler(from, type, uids, action);
+            if (action.success()) {
+                _sent.add(from, type, uids, action.sentRequests());
+            }
         });
     return dialog;
-}
-
-// Help stays help when the friend could be asked again.
-std::vector<std::string> RequestsModel::friendsWhoAccepted(const RequestType& type) const {
-    std::vector<std::string> friends;
-    if (const auto sent = _sent.find({playerId(), type}); sent != _sent.end()) {
-        for (const auto& [uid, request] : sent->second) {
-            if (request.acceptedCount > 0) {
-                friends.push_back(uid);
-            }
-        }
-    }
-    return friends;
 }
 
 void RequestsModel::updateReceivedRequests() {
@@ -117,16 +100,7 @@ void RequestsModel::updateReceivedRequests() {
     }
 }
 
-void RequestsModel::updateSentRequests() {
-    if (_backend.ready()) {
-        _backend.requests.getSentRequests()->triggerOnComplete(
-            lifetime(), [this, from = playerId()](
-                            const SentRequestsBackendAction& action) { sentRequests_receivedHandler(from, action); });
-    }
-}
-
 void RequestsModel::db_readyHandler() {
-    _db.sentRequests.getSentRequests()->triggerOnComplete<&RequestsModel::sentRequests_readHandler>(this);
     _db.acceptedRequests.getAcceptedRequests()->triggerOnComplete<&RequestsModel::acceptedRequests_readHandler>(this);
 }
 
@@ -139,20 +113,7 @@ void RequestsModel::acceptedRequests_readHandler(const ReadDBAction<std::string>
     facebook_appRequestsChangedHandler();
 }
 
-void RequestsModel::sentRequests_readHandler(const ReadDBAction<SentRequestDBVO>& action) {
-    for (const SentRequestDBVO& stored : action.records()) {
-        if (const auto type = RequestType::find(stored.type, stored.key)) {
-            SentRequest& request = _sent[{stored.fromUid, *type}][stored.uid];
-            request.expiresAt = std::max(request.expiresAt, stored.expiresAt);
-            request.isTold = stored.isTold;
-        }
-    }
-    tellSentRequests();
-    sentRequestsChangedDelegate.call();
-}
-
 void RequestsModel::update() {
-    tellSentRequests();
     updateSentRequests();
     updateReceivedRequests();
 }
@@ -207,7 +168,7 @@ std::shared_ptr<AbstractAction> RequestsModel::answerAsks(const std::vector<Rece
         std::vector<ReceivedRequest> answered;
         for (const ReceivedRequest& request : requests) {
             _beingAnswered.erase(request.id);
-            if (isResting(request.uid, answer)) {
+            if (_sent.isResting(request.uid, answer)) {
                 answered.push_back(request);
             }
         }
@@ -273,96 +234,6 @@ void RequestsModel::tellAcceptedRequests(const std::vector<ReceivedRequest>& req
                 _facebook.deleteAppRequests(ids);
             }
         });
-}
-
-// All chosen friends rest, also those whom the dialog didn't reach. The server hears only of the others.
-void RequestsModel::dialog_completeHandler(const std::string& fromUid, const RequestType& type,
-    const std::vector<std::string>& uids, const SendRequestFacebookServiceAction& dialog) {
-    if (!dialog.success()) {
-        return;
-    }
-    SentRequests& sent = _sent[{fromUid, type}];
-    for (const std::string& uid : uids) {
-        sent[uid].expiresAt = Clock::time() + REST;
-    }
-    if (type.kind != RequestKind::INVITATION) {
-        for (const SentFacebookAppRequestVO& reached : dialog.sentRequests()) {
-            sent[reached.uid].isTold = false;
-        }
-    }
-    std::vector<SqlStatement> rows;
-    for (const std::string& uid : uids) {
-        rows.push_back(_db.sentRequests.updateSentRequest(
-            {fromUid, std::string(toString(type.kind)), type.key, uid, sent[uid].expiresAt, sent[uid].isTold}));
-    }
-    _db.perform(std::move(rows));
-    tellSentRequests();
-    sentRequestsChangedDelegate.call();
-}
-
-void RequestsModel::tellSentRequests() {
-    if (!_backend.ready()) {
-        return;
-    }
-    for (auto& [key, sent] : _sent) {
-        const auto& [fromUid, type] = key;
-        std::vector<std::string> untold;
-        for (auto& [uid, request] : sent) {
-            if (!request.isTold && fromUid == playerId()) {
-                untold.push_back(uid);
-                request.isTold = true; // until the server's answer says otherwise
-            }
-        }
-        if (untold.empty()) {
-            continue;
-        }
-        const std::string kind(toString(type.kind));
-        _backend.requests.createRequest(kind, type.key, fromUid, untold)
-            ->triggerOnComplete(lifetime(), [this, key, kind, untold](const AbstractAction& action) {
-                std::vector<SqlStatement> rows;
-                for (const std::string& uid : untold) {
-                    SentRequest& request = _sent[key][uid];
-                    request.isTold = action.success();
-                    rows.push_back(_db.sentRequests.updateSentRequest(
-                        {key.first, kind, key.second.key, uid, request.expiresAt, request.isTold}));
-                }
-                _db.perform(std::move(rows));
-            });
-    }
-}
-
-// The answer adds and changes. Whom it doesn't name rests as before.
-void RequestsModel::sentRequests_receivedHandler(
-    const std::string& fromUid, const SentRequestsBackendAction& action) {
-    for (const SentRequestVO& told : action.requests()) {
-        if (const auto type = RequestType::find(told.qmRequestType, told.qmRequestKey)) {
-            constexpr double NEVER = std::numeric_limits<double>::infinity();
-            SentRequest& request = _sent[{fromUid, *type}][told.friendId];
-            request.expiresAt =
-                std::max(request.expiresAt, told.sendAgainAt == 0 ? NEVER : told.sendAgainAt * 1000.0);
-            request.acceptedCount = told.acceptedCount;
-        }
-    }
-    sentRequestsChangedDelegate.call();
-}
-
-std::string RequestsModel::playerId() const {
-    return _facebook.playerProfile() ? _facebook.playerProfile()->userId : std::string();
-}
-
-const RequestsModel::SentRequest* RequestsModel::findSentRequest(
-    const std::string& uid, const RequestType& type) const {
-    const auto sent = _sent.find({playerId(), type});
-    if (sent == _sent.end()) {
-        return nullptr;
-    }
-    const auto request = sent->second.find(uid);
-    return request == sent->second.end() ? nullptr : &request->second;
-}
-
-bool RequestsModel::isResting(const std::string& uid, const RequestType& type) const {
-    const SentRequest* request = findSentRequest(uid, type);
-    return request && request->expiresAt > Clock::time();
 }
 
 bool RequestsModel::isAccepted(const ReceivedRequest& request) const {

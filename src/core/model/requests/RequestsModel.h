@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/AbstractDelayedModel.h"
-#include "model/requests/RequestType.h"
+#include "model/requests/SentRequestsModel.h"
 #include "runtime/RepeatingTimer.h"
 
 #include <map>
@@ -14,9 +14,6 @@ class BackendService;
 class DBService;
 class FacebookModel;
 class InventoryModel;
-class SendRequestFacebookServiceAction;
-class SentRequestsBackendAction;
-struct SentRequestDBVO;
 template <class Record>
 class ReadDBAction;
 
@@ -55,26 +52,20 @@ public:
     std::shared_ptr<AbstractAction> sendRequest(const RequestType& type, std::vector<std::string> uids);
 
     // Who has done what the player has asked for.
-    std::vector<std::string> friendsWhoAccepted(const RequestType& type) const;
+    std::vector<std::string> friendsWhoAccepted(const RequestType& type) const {
+        return _sent.friendsWhoAccepted(type);
+    }
 
     // Both happen every minute, too.
     void updateReceivedRequests();
-    void updateSentRequests();
+    void updateSentRequests() { _sent.update(); }
 
     // What the items are called on the social network, by their type ids.
     void setFacebookObjectsIds(std::map<std::string, std::string> ids) { _facebookObjectsIds = std::move(ids); }
 
 private:
-    struct SentRequest {
-        double expiresAt = 0; // milliseconds
-        bool isTold = true; // the server knows of it, or needn't
-        std::uint32_t acceptedCount = 0;
-    };
-    using SentRequests = std::map<std::string, SentRequest>; // by the friends' ids
-
     void db_readyHandler();
     void acceptedRequests_readHandler(const ReadDBAction<std::string>& action);
-    void sentRequests_readHandler(const ReadDBAction<SentRequestDBVO>& action);
     void update();
 
     void facebook_appRequestsChangedHandler();
@@ -83,14 +74,6 @@ private:
     std::shared_ptr<AbstractAction> store(const std::vector<ReceivedRequest>& requests);
     void tellAcceptedRequests(const std::vector<ReceivedRequest>& requests);
 
-    void dialog_completeHandler(const std::string& fromUid, const RequestType& type,
-        const std::vector<std::string>& uids, const SendRequestFacebookServiceAction& dialog);
-    void tellSentRequests();
-    void sentRequests_receivedHandler(const std::string& fromUid, const SentRequestsBackendAction& action);
-
-    std::string playerId() const; // empty while he isn't connected
-    const SentRequest* findSentRequest(const std::string& uid, const RequestType& type) const;
-    bool isResting(const std::string& uid, const RequestType& type) const;
     bool isAccepted(const ReceivedRequest& request) const; // from the player's tap on
     std::uint32_t missingLives();
 
@@ -98,6 +81,7 @@ private:
     InventoryModel& _inventory;
     FacebookModel& _facebook;
     BackendService& _backend;
+    SentRequestsModel _sent;
     RepeatingTimer _updateTimer;
     std::map<std::string, std::string> _facebookObjectsIds;
 
@@ -107,6 +91,4 @@ private:
     std::set<std::string> _beingStored; // they are out of sight, but the network has to keep them until then
     std::set<std::string> _beingAnswered; // asks whose dialog is open
     std::uint32_t _livesBeingStored = 0;
-
-    std::map<std::pair<std::string, RequestType>, SentRequests> _sent; // by who has sent them
 };
