@@ -52,32 +52,34 @@ void HighScoresModel::score_changedHandler(const PlayerHighScoreModel& score) {
     }
 }
 
-// All that is better there is stored together, and all that is better here goes up.
+// All that is better there is stored together, and all that is better here goes up. Levels that this catalogue lacks
+// have no number that the server would understand.
 void HighScoresModel::mergeBackendScores() {
     const auto backendScores = *std::exchange(_backendScores, {});
-    std::map<const PlayerHighScoreModel*, const LevelScoreVO*> known;
-    std::vector<SqlStatement> rows;
-    _isLoading = true;
+    std::map<const LevelId*, LevelScoreVO> known;
     for (const LevelScoreVO& backend : backendScores) {
         if (const LevelId* level = LevelId::getLevelIdByLevelGlobalIndex(backend.levelGlobalIndex)) {
-            PlayerHighScoreModel& score = getPlayerHighScore(*level);
-            known[&score] = &backend;
-            if (backend.points > score.points() || backend.stars > score.stars()) {
-                score.setHighScore(backend.points, backend.stars);
-                rows.push_back(row(score));
-            }
+            known[level] = backend;
+        }
+    }
+    std::vector<SqlStatement> rows;
+    std::vector<const PlayerHighScoreModel*> better;
+    _isLoading = true;
+    for (int i = 0; i < LevelId::totalLevelsCount(); ++i) {
+        const LevelId& level = *LevelId::getLevelIdByLevelGlobalIndex(i);
+        PlayerHighScoreModel& score = getPlayerHighScore(level);
+        const LevelScoreVO& backend = known[&level];
+        if (score.points() > backend.points || score.stars() > backend.stars) {
+            better.push_back(&score);
+        }
+        if (backend.points > score.points() || backend.stars > score.stars()) {
+            score.setHighScore(backend.points, backend.stars);
+            rows.push_back(row(score));
         }
     }
     _isLoading = false;
     if (!rows.empty()) {
         _db.perform(std::move(rows));
-    }
-    std::vector<const PlayerHighScoreModel*> better;
-    for (const auto& [level, score] : _playerHighScores) {
-        const LevelScoreVO* backend = known[score.get()];
-        if (score->points() > (backend ? backend->points : 0) || score->stars() > (backend ? backend->stars : 0)) {
-            better.push_back(score.get());
-        }
     }
     if (_upload) {
         _upload->add(better);

@@ -201,4 +201,25 @@ TEST(HighScoresModel, RepeatsARefusedUploadMoreAndMoreSeldom) {
     EXPECT_EQ(turn(0s), 1);
 }
 
+// Such as those of a game with more areas, or of another test group.
+TEST(HighScoresModel, KeepsLevelsThatTheCatalogueLacksFromTheServer) {
+    ConnectedPlayer player;
+    ASSERT_TRUE(runUntil([&] { return player.ready(); }));
+    player.db.perform({player.db.scores.updateScore({7, 0, 900, 3})});
+    HighScoresModel scores(player.db, &player.backend);
+    ASSERT_TRUE(runUntil([&] { return scores.ready(); }));
+    scores.setBackendScores({});
+    scores.getPlayerHighScore(LevelId::getLevelId(0, 1)).setHighScore(10, 1);
+
+    std::vector<LevelScoreVO> known;
+    ASSERT_TRUE(runUntil([&] {
+        const auto registration = player.backend.registerUserMobile();
+        EXPECT_TRUE(runUntil([&] { return registration->complete(); }));
+        known = registration->playerHighScores();
+        return !known.empty();
+    }));
+    ASSERT_EQ(known.size(), 1u);
+    EXPECT_EQ(known[0].levelGlobalIndex, 1);
+}
+
 } // namespace
