@@ -3,7 +3,7 @@
 #include "actions/InstantAction.h"
 #include "model/inventory/InventoryModel.h"
 #include "model/properties/PropertiesModel.h"
-#include "runtime/EventLoop.h"
+#include "runtime/Numbers.h"
 #include "runtime/Random.h"
 #include "runtime/Single.h"
 #include "service/backend/BackendService.h"
@@ -80,19 +80,16 @@ void DailyRewardsModel::readStoredPrize() {
     checkForNextReward();
 }
 
-// The clock may be set at any time, so a long wait is looked at again and again.
 void DailyRewardsModel::checkForNextReward() {
-    auto& timers = single<EventLoop>().timers();
-    timers.cancel(_timer);
+    const double now = Clock::time(); // first, since it may correct the clock, which leads here again
     if (!ready() || !_nextRewardTime || _rows.empty() || _isClaiming || hasCollectibleReward()) {
         return;
     }
-    const double due = std::max(*_nextRewardTime, std::min(_retryTime, Clock::time() + RETRY_DELAY));
-    if (due < Clock::time()) {
+    const double due = std::max(*_nextRewardTime, std::min(_retryTime, now + RETRY_DELAY));
+    if (due < now) {
         claimReward();
     } else {
-        const double delay = std::clamp(due - Clock::time(), 100.0, 60'000.0);
-        _timer = timers.once(Timers::Delay(delay), Callback<>::to<&DailyRewardsModel::checkForNextReward>(this));
+        _timer.start(due);
     }
 }
 
@@ -129,7 +126,7 @@ RewardVO DailyRewardsModel::drawPrize() const {
     for (const Row& row : _rows) {
         total += row.weight;
     }
-    const auto number = static_cast<std::uint32_t>(single<IRandom>().next() * total);
+    const auto number = toUint32(single<IRandom>().next() * total);
     std::uint32_t sum = 0;
     for (const Row& row : _rows) {
         sum += row.weight;

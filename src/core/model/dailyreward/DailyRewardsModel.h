@@ -2,7 +2,7 @@
 
 #include "model/AbstractDelayedModel.h"
 #include "model/inventory/RewardVO.h"
-#include "runtime/Timers.h"
+#include "util/ClockTimer.h"
 
 class AbstractAction;
 class BackendService;
@@ -61,5 +61,5 @@ private:
     bool _isClaiming = false;
     bool _isCollecting = false;
     double _retryTime = 0;
-    TimerId _timer;
+    ClockTimer _timer{Callback<>::to<&DailyRewardsModel::checkForNextReward>(this)};
 };

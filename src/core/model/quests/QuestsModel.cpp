@@ -5,12 +5,12 @@
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelsModel.h"
 #include "model/track/TrackingModel.h"
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
 #include "service/db/DBService.h"
 #include "tracking/ActionsTracker.h"
 #include "util/Clock.h"
 #include "util/ErrorFactory.h"
+
+#include <cmath>
 
 QuestsModel::QuestsModel(DBService& db, TrackingModel& tracking, InventoryModel& inventory, LevelsModel& levels)
     : _db(db), _inventory(inventory), _levels(levels) {
@@ -127,18 +127,13 @@ bool QuestsModel::checkSlot(Slot& slot) {
 }
 
 void QuestsModel::startTimer() {
-    constexpr double MIN_DELAY = 100; // at the very moment a quest is still what it was
-    constexpr double MAX_DELAY = 60'000; // timers stand still while the device sleeps
-    double delay = MAX_DELAY;
+    double next = INFINITY;
     for (const auto& [quest, isCollecting] : _slots) {
-        const double next = !quest ? 0 : quest->isUnlocked() ? quest->expiresAt : quest->unlockAt;
-        if (next >= Clock::time()) {
-            delay = std::clamp(next - Clock::time() + MIN_DELAY, MIN_DELAY, delay);
+        if (quest && !quest->isExpired()) {
+            next = std::min(next, quest->isUnlocked() ? quest->expiresAt : quest->unlockAt);
         }
     }
-    auto& timers = single<EventLoop>().timers();
-    timers.cancel(_timer);
-    _timer = timers.once(Timers::Delay(delay), Callback<>::to<&QuestsModel::checkTimes>(this));
+    _timer.start(next);
 }
 
 void QuestsModel::tracking_endedGameHandler(const GameStatistics& game) {

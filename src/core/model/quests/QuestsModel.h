@@ -2,7 +2,7 @@
 
 #include "model/AbstractDelayedModel.h"
 #include "model/quests/QuestsFactory.h"
-#include "runtime/Timers.h"
+#include "util/ClockTimer.h"
 
 class AbstractAction;
 class DBService;
@@ -63,5 +63,5 @@ private:
     std::optional<QuestsFactory> _factory;
     bool _reading = false;
     std::array<Slot, 3> _slots;
-    TimerId _timer;
+    ClockTimer _timer{Callback<>::to<&QuestsModel::checkTimes>(this)};
 };

@@ -3,8 +3,6 @@
 #include "model/inventory/InventoryModel.h"
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelsModel.h"
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
 #include "service/db/DBService.h"
 #include "tracking/ActionsTracker.h"
 #include "util/Clock.h"
@@ -86,7 +84,9 @@ void TreasureHuntModel::checkHunting() {
         Log::i(this, "Treasure Hunting disabled!");
         break;
     }
-    startTimer();
+    if (_status != TreasureHuntStatus::DISABLED) {
+        _timer.start(_phaseEnd);
+    }
 }
 
 bool TreasureHuntModel::chestAvailabilityForLevel(int levelGlobalIndex, bool moveAhead) {
@@ -180,16 +180,6 @@ void TreasureHuntModel::endHunt() {
 void TreasureHuntModel::changeStatus(TreasureHuntStatus status) {
     _status = status;
     changedDelegate.call(*this);
-}
-
-void TreasureHuntModel::startTimer() {
-    constexpr double MAX_DELAY = 60'000; // timers stand still while the device sleeps
-    auto& timers = single<EventLoop>().timers();
-    timers.cancel(_timer);
-    if (_status != TreasureHuntStatus::DISABLED) {
-        const double delay = std::clamp(_phaseEnd - Clock::time(), 100.0, MAX_DELAY);
-        _timer = timers.once(Timers::Delay(delay), Callback<>::to<&TreasureHuntModel::checkHunting>(this));
-    }
 }
 
 TreasureHuntDBVO TreasureHuntModel::row(const Rewards& rewards) const {

@@ -2,7 +2,7 @@
 
 #include "model/AbstractDelayedModel.h"
 #include "model/treasureHunt/TreasureHuntConfig.h"
-#include "runtime/Timers.h"
+#include "util/ClockTimer.h"
 
 class DBService;
 class InventoryModel;
@@ -56,7 +56,6 @@ private:
     void endHunt();
 
     void changeStatus(TreasureHuntStatus status);
-    void startTimer();
     TreasureHuntDBVO row(const Rewards& rewards) const;
     void store();
 
@@ -70,5 +69,5 @@ private:
     double _phaseEnd = 0;
     Rewards _rewards;
     bool _isAwarding = false; // nothing else may write the row
-    TimerId _timer;
+    ClockTimer _timer{Callback<>::to<&TreasureHuntModel::checkHunting>(this)};
 };
