@@ -32,4 +32,6 @@ struct Quest {
     bool countsArea(int area) const;
 
     std::string toString() const;
+
+    bool operator==(const Quest&) const = default;
 };

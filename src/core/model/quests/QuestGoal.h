@@ -8,4 +8,6 @@ struct QuestGoal {
     std::uint32_t parameterX;
     std::optional<std::uint32_t> parameterY = {}; // the first area
     std::optional<std::uint32_t> parameterZ = {}; // the last one
+
+    bool operator==(const QuestGoal&) const = default;
 };

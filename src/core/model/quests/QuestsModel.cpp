@@ -114,16 +114,15 @@ bool QuestsModel::checkSlot(Slot& slot) {
         return before.has_value();
     }
     _factory->limitWait(*quest);
-    if (quest->isGenerated && (quest->isUnlocked() || !before)) {
+    if (quest->isGenerated && quest->isUnlocked()) {
         quest->isGenerated = false;
         quest->isNew = true;
     }
-    const bool changed = !before || quest->unlockAt != before->unlockAt || quest->expiresAt != before->expiresAt ||
-                         quest->isGenerated != before->isGenerated;
-    if (changed) {
-        store(*quest);
+    if (quest == before) {
+        return false;
     }
-    return changed;
+    store(*quest);
+    return true;
 }
 
 void QuestsModel::startTimer() {
