@@ -3,6 +3,7 @@
 #include "model/inventory/InventoryModel.h"
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelsModel.h"
+#include "runtime/Numbers.h"
 #include "service/db/DBService.h"
 #include "tracking/ActionsTracker.h"
 #include "util/Clock.h"
@@ -33,7 +34,7 @@ bool TreasureHuntModel::isHuntingSuccessful() const {
 }
 
 int TreasureHuntModel::remainingSecondsToPhaseEnd() const {
-    return _phaseEnd > 0 ? static_cast<int>(std::floor((_phaseEnd - Clock::time()) / 1000)) : 0;
+    return _phaseEnd > 0 ? toInt32(std::floor((_phaseEnd - Clock::time()) / 1000)) : 0;
 }
 
 void TreasureHuntModel::db_readyHandler() {
@@ -66,23 +67,11 @@ void TreasureHuntModel::checkHunting() {
     if (!ready() || _isAwarding || !_levels.ready() || playerLevel() < _config.minimumCompletedLevel) {
         return;
     }
-    switch (_status) {
-    case TreasureHuntStatus::HUNTING_IN_PROGRESS:
+    if (_status == TreasureHuntStatus::HUNTING_IN_PROGRESS) {
         checkRunningHunt();
-        break;
-    case TreasureHuntStatus::WAITING_NEXT_HUNT:
-        // A longer pause was written while the clock was wrong.
-        _phaseEnd = std::min(_phaseEnd, Clock::time() + _config.coolDown);
-        if (remainingSecondsToPhaseEnd() <= 0) {
-            startHunt();
-        }
-        break;
-    case TreasureHuntStatus::NO_HUNTING:
-        startHunt();
-        break;
-    case TreasureHuntStatus::DISABLED:
-        Log::i(this, "Treasure Hunting disabled!");
-        break;
+    }
+    if (_status != TreasureHuntStatus::HUNTING_IN_PROGRESS) {
+        checkNextHunt();
     }
     if (_status != TreasureHuntStatus::DISABLED) {
         _timer.start(_phaseEnd);
@@ -102,6 +91,8 @@ bool TreasureHuntModel::chestAvailabilityForLevel(int levelGlobalIndex, bool mov
 }
 
 int TreasureHuntModel::playerLevel() const { return _levels.maxPlayerLevel().id().levelGlobalIndex(); }
+
+int TreasureHuntModel::playerArea() const { return _levels.maxPlayerLevel().id().areaIndex() + 1; }
 
 // What was reached in time is paid first, whatever ends the hunt.
 void TreasureHuntModel::checkRunningHunt() {
@@ -150,25 +141,6 @@ void TreasureHuntModel::award(Rewards rewards) {
     });
 }
 
-void TreasureHuntModel::startHunt() {
-    const int level = playerLevel();
-    const int area = _levels.maxPlayerLevel().id().areaIndex() + 1;
-    const auto* location = _config.locationFor(area);
-    if (!location || level + location->levels.back() > _levels.lastAvailableLevel().id().levelGlobalIndex()) {
-        changeStatus(TreasureHuntStatus::DISABLED);
-        return;
-    }
-    for (std::size_t i = 0; i < _rewards.size(); ++i) {
-        _rewards[i].level = level + location->levels[i];
-        _rewards[i].earned = false;
-    }
-    _phaseStart = Clock::time();
-    _phaseEnd = _phaseStart + location->length;
-    ActionsTracker::trackAction(TreasureHuntActiveTrackingAction(area));
-    changeStatus(TreasureHuntStatus::HUNTING_IN_PROGRESS);
-    store();
-}
-
 void TreasureHuntModel::endHunt() {
     _phaseStart = Clock::time();
     _phaseEnd = _phaseStart + _config.coolDown;
@@ -177,9 +149,38 @@ void TreasureHuntModel::endHunt() {
     store();
 }
 
+// Nobody waits for a hunt that the map can't hold.
+void TreasureHuntModel::checkNextHunt() {
+    const auto* location = _config.locationFor(playerArea());
+    const int lastLevel = _levels.lastAvailableLevel().id().levelGlobalIndex();
+    if (!location || playerLevel() + location->levels.back() > lastLevel) {
+        Log::i(this, "Treasure Hunting disabled!");
+        changeStatus(TreasureHuntStatus::DISABLED);
+        return;
+    }
+    // A longer pause was written while the clock was wrong.
+    _phaseEnd = std::min(_phaseEnd, Clock::time() + _config.coolDown);
+    if (remainingSecondsToPhaseEnd() <= 0) {
+        startHunt(*location);
+    }
+}
+
+void TreasureHuntModel::startHunt(const TreasureHuntConfig::Location& location) {
+    for (std::size_t i = 0; i < _rewards.size(); ++i) {
+        _rewards[i].level = playerLevel() + location.levels[i];
+        _rewards[i].earned = false;
+    }
+    _phaseStart = Clock::time();
+    _phaseEnd = _phaseStart + location.length;
+    ActionsTracker::trackAction(TreasureHuntActiveTrackingAction(playerArea()));
+    changeStatus(TreasureHuntStatus::HUNTING_IN_PROGRESS);
+    store();
+}
+
 void TreasureHuntModel::changeStatus(TreasureHuntStatus status) {
-    _status = status;
-    changedDelegate.call(*this);
+    if (std::exchange(_status, status) != status) {
+        changedDelegate.call(*this);
+    }
 }
 
 TreasureHuntDBVO TreasureHuntModel::row(const Rewards& rewards) const {

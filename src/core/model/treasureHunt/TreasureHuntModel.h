@@ -48,12 +48,14 @@ private:
     void db_readyHandler();
     void hunt_readHandler(const ReadDBAction<TreasureHuntDBVO>& action);
 
-    int playerLevel() const;
+    int playerLevel() const; // a global index
+    int playerArea() const; // from 1
     void checkRunningHunt();
     bool isClockSetBack() const;
     void award(Rewards rewards);
-    void startHunt();
     void endHunt();
+    void checkNextHunt();
+    void startHunt(const TreasureHuntConfig::Location& location);
 
     void changeStatus(TreasureHuntStatus status);
     TreasureHuntDBVO row(const Rewards& rewards) const;

@@ -90,8 +90,12 @@ TEST_F(TreasureHuntModelTest, AwardsWhatWasReachedBeforeTheTimeEnds) {
     EXPECT_EQ(_things->reshuffle.amount(), 1u);
 }
 
-TEST_F(TreasureHuntModelTest, StartsNoneThatTheMapCantHold) {
+TEST_F(TreasureHuntModelTest, AnnouncesNoneThatTheMapCantHold) {
+    _progress->pass(2);
+    EXPECT_EQ(openMap(), "begins ");
     _progress->pass(8);
+    EXPECT_EQ(openMap(), "3 4 6 won none ");
+    start();
     EXPECT_EQ(openMap(), "none ");
 }
 
