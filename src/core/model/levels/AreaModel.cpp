@@ -16,10 +16,7 @@ AreaModel::AreaModel(int index, const AreaDefinition& definition, HighScoresMode
 std::string AreaModel::name() const { return areaName(_index); }
 
 void AreaModel::activate() {
-    if (!std::exchange(_active, true)) {
-        if (_lock) {
-            _lock->activate();
-        }
-        activeDelegate.call(*this);
+    if (!std::exchange(_active, true) && _lock) {
+        _lock->activate();
     }
 }

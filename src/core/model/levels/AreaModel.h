@@ -14,9 +14,6 @@ class AreaModel : public Disposable {
 public:
     AreaModel(int index, const AreaDefinition& definition, HighScoresModel& scores, AreasLocksModel& locks);
 
-    // Once, when the player reaches the area.
-    Delegate<const AreaModel&> activeDelegate;
-
     int index() const { return _index; }
     std::string name() const;
 

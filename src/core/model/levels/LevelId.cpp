@@ -4,12 +4,13 @@
 #include "util/ErrorFactory.h"
 #include "util/sprintf.h"
 
+#include <algorithm>
 #include <map>
+#include <memory>
 
 struct LevelId::Table {
     std::map<std::pair<int, int>, std::unique_ptr<LevelId>> ids;
     std::vector<int> firstLevels; // global indexes, one for each area and one behind the last
-    Delegate<> readyDelegate;
 };
 
 const LevelId& LevelId::getLevelId(int areaIndex, int levelIndex) {
@@ -21,7 +22,8 @@ const LevelId& LevelId::getLevelId(int areaIndex, int levelIndex) {
 }
 
 const LevelId* LevelId::getLevelIdByLevelGlobalIndex(int levelGlobalIndex) {
-    if (!globalIndexesReady()) {
+    const std::vector<int>& firstLevels = single<Table>().firstLevels;
+    if (firstLevels.empty()) {
         ErrorFactory::reportError("LevelId", "Global indexes are not ready!");
         return nullptr;
     }
@@ -29,7 +31,6 @@ const LevelId* LevelId::getLevelIdByLevelGlobalIndex(int levelGlobalIndex) {
         ErrorFactory::reportError("LevelId", "Can't find level id for level with global index", levelGlobalIndex);
         return nullptr;
     }
-    const std::vector<int>& firstLevels = single<Table>().firstLevels;
     const auto next = std::ranges::upper_bound(firstLevels, levelGlobalIndex);
     return &getLevelId(static_cast<int>(next - firstLevels.begin()) - 1, levelGlobalIndex - *(next - 1));
 }
@@ -40,14 +41,12 @@ void LevelId::updateLevelsGlobalIDs(const std::vector<int>& levelCounts) {
     for (const int count : levelCounts) {
         firstLevels.push_back(firstLevels.back() + count);
     }
-    globalIndexesReadyDelegate().call();
 }
 
-bool LevelId::globalIndexesReady() { return !single<Table>().firstLevels.empty(); }
-
-Delegate<>& LevelId::globalIndexesReadyDelegate() { return single<Table>().readyDelegate; }
-
-int LevelId::totalLevelsCount() { return globalIndexesReady() ? single<Table>().firstLevels.back() : 0; }
+int LevelId::totalLevelsCount() {
+    const std::vector<int>& firstLevels = single<Table>().firstLevels;
+    return firstLevels.empty() ? 0 : firstLevels.back();
+}
 
 int LevelId::levelGlobalIndex() const {
     const std::vector<int>& firstLevels = single<Table>().firstLevels;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "util/delegate/Delegate.h"
-
 #include <string>
 #include <vector>
 
@@ -16,8 +14,6 @@ public:
 
     // Told by the catalogue: the number of levels of each area. Until then all global indexes read 0.
     static void updateLevelsGlobalIDs(const std::vector<int>& levelCounts);
-    static bool globalIndexesReady();
-    static Delegate<>& globalIndexesReadyDelegate(); // called after every update
     static int totalLevelsCount();
 
     LevelId(const LevelId&) = delete;
