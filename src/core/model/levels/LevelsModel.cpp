@@ -6,6 +6,7 @@
 #include "model/levels/LevelId.h"
 #include "model/scores/HighScoresModel.h"
 #include "model/social/SocialActionsModel.h"
+#include "runtime/Numbers.h"
 
 void LevelsModel::setDefinitions(std::vector<AreaDefinition> areas, const GameConfig& config) {
     const std::size_t limits[] = {areas.size(), MapAssetsBundle::AREAS_COUNT,
@@ -16,7 +17,7 @@ void LevelsModel::setDefinitions(std::vector<AreaDefinition> areas, const GameCo
         levelCounts.push_back(static_cast<int>(area.levels.size()));
         for (auto& [id, goal, constraint, stars] : area.levels) {
             if (constraint.constraintType == LevelConstraintType::TIME) {
-                constraint.value = static_cast<std::uint32_t>(constraint.value * config.timeConstraintMultiplier);
+                constraint.value = toUint32(constraint.value * config.timeConstraintMultiplier);
             }
         }
     }
