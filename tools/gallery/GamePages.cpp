@@ -306,11 +306,8 @@ const GameState STATES[] = {
         }},
     {"hunt-reward", 36, 0,
         [](Game& game) {
-            game.show(
-                create<RewardTreasureHuntPopup>(TreasureHuntReward{.booster = InventoryItemType::AUTO_SOLVE_BOOSTER,
-                    .coins = 5,
-                    .character = "",
-                    .animation = "reward02"}));
+            game.show(create<RewardTreasureHuntPopup>(TreasureHuntReward{
+                .booster = InventoryItemType::AUTO_SOLVE_BOOSTER, .coins = 5, .animation = "reward02"}));
         }},
     {"hunt-lost", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(false)); }},
     {"hunt-won", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(true)); }},

@@ -14,8 +14,7 @@ std::optional<TreasureHuntReward> readTreasure(JsonView source) {
     if (!booster) {
         return {};
     }
-    return TreasureHuntReward{
-        *booster, source["coin"].uint32(), source["character"].text(), source["animation"].text()};
+    return TreasureHuntReward{*booster, source["coin"].uint32(), source["animation"].text()};
 }
 
 std::optional<TreasureHuntConfig::Location> readLocation(JsonView source) {

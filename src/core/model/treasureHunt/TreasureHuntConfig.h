@@ -9,7 +9,6 @@
 struct TreasureHuntReward {
     InventoryItemType booster; // one of them
     std::uint32_t coins = 0;
-    std::string character;
     std::string animation;
     int level = 0; // where it lies: a global index
     bool earned = false;
