@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-class CurrencyModel;
 class SocialActionsModel;
 
 // What the locks of all areas share: their records, and the friends who help.

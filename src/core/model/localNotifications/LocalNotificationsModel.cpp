@@ -50,13 +50,13 @@ void LocalNotificationsModel::strings_loadedHandler() {
 // A game that is still running shortly before the lives are full needs no reminder.
 void LocalNotificationsModel::energy_changedHandler() {
     constexpr double TIME_TO_CANCEL = 0.9;
-    energyTimerHandler();
+    cancelEnergyNotification();
     if (Assets::strings().isLoadingComplete() && _energy.ready() && _energy.amount() == 0) {
         const Timers::Delay delay(_energy.nextFullRefillIn());
         _services.localNotifications.scheduleLocalNotificationIn(delay, ENERGY_REFILLED,
             {texts().energyRefilledTitle, texts().energyRefilledMessage, texts().energyRefilledAction});
         _energyTimer = single<EventLoop>().timers().once(
-            delay * TIME_TO_CANCEL, Callback<>::to<&LocalNotificationsModel::energyTimerHandler>(this));
+            delay * TIME_TO_CANCEL, Callback<>::to<&LocalNotificationsModel::cancelEnergyNotification>(this));
     }
 }
 
@@ -70,7 +70,7 @@ void LocalNotificationsModel::facebook_connectedStateChangedHandler() {
 
 void LocalNotificationsModel::clearBadge() { _services.localNotifications.setNotificationBadgeNumber(0); }
 
-void LocalNotificationsModel::energyTimerHandler() {
+void LocalNotificationsModel::cancelEnergyNotification() {
     single<EventLoop>().timers().cancel(_energyTimer);
     _services.localNotifications.cancelLocalNotification(ENERGY_REFILLED);
 }

@@ -20,7 +20,7 @@ private:
     void energy_changedHandler();
     void facebook_connectedStateChangedHandler();
     void clearBadge();
-    void energyTimerHandler();
+    void cancelEnergyNotification();
     void planTreasureHunt();
 
     ApplicationService& _services;

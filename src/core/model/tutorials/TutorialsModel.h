@@ -27,7 +27,7 @@ public:
 
     // Those for that moment which he hasn't seen, in the order of the file.
     std::vector<const TutorialModel*> getActiveTutorials(
-        const std::string& trigger, const TutorialSituation& situation) const;
+        const std::string& moment, const TutorialSituation& situation) const;
 
     // He has seen it to its end.
     void setPassed(const TutorialModel& tutorial);
