@@ -5,7 +5,6 @@
 #include "model/levels/LevelId.h"
 #include "service/ApplicationService.h"
 #include "service/backend/RegisterUserMobileBackendAction.h"
-#include "util/Clock.h"
 #include "util/ErrorFactory.h"
 #include "util/IDataProcessor.h"
 #include "util/disposeObject.h"
@@ -130,7 +129,7 @@ void ApplicationModel::requests_sentRequestsChangedHandler() {
 void ApplicationModel::treasureHunt_changedHandler() {
     std::optional<double> nextHunt;
     if (treasureHunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
-        nextHunt = Clock::time() + treasureHunt.remainingSecondsToPhaseEnd() * 1000.0;
+        nextHunt = treasureHunt.phaseEnd();
     }
     localNotifications.setNextTreasureHunt(nextHunt);
 }
