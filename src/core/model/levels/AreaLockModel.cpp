@@ -26,7 +26,7 @@ AreaLockModel::AreaLockModel(const AreaModel& area, const UnlockRequirements& re
     : _area(area), _requirements(requirements), _locks(locks), _record(recordOf(area, requirements.typeName, locks)) {
     locks.socialActions.actionChangedDelegate.addFunction<&AreaLockModel::socialAction_changedHandler>(this);
     locks.changedDelegate.addFunction<&AreaLockModel::update>(this);
-    Clock::changeDelegate().addFunction<&AreaLockModel::update>(this);
+    Clock::changeDelegate().addFunction<&AreaLockModel::clock_changedHandler>(this);
 }
 
 bool AreaLockModel::active() const { return _activated || _record.startedAt || unlocked(); }
@@ -73,7 +73,7 @@ std::optional<double> AreaLockModel::unlockForFreeAt() const {
 }
 
 void AreaLockModel::activate() {
-    if (active()) {
+    if (active() && !waitsTooLong()) {
         return;
     }
     _activated = true;
@@ -109,10 +109,23 @@ std::shared_ptr<AbstractAction> AreaLockModel::unlock() {
     return _locks.socialActions.collectSocialAction(_record);
 }
 
+bool AreaLockModel::waitsTooLong() const {
+    constexpr double SECOND = 1000; // which is as exactly as the record counts
+    const double end = unlockForFreeAt().value_or(INFINITY);
+    return std::isfinite(end) && end > Clock::time() + *_requirements.unlockTimeout + SECOND;
+}
+
 void AreaLockModel::socialAction_changedHandler(const SocialActionVO& action) {
     if (&action == &_record) {
         update();
     }
+}
+
+void AreaLockModel::clock_changedHandler() {
+    if (active()) {
+        activate();
+    }
+    update();
 }
 
 // Timers may fire late, after a sleep: the clock decides.

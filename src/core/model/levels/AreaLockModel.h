@@ -32,13 +32,16 @@ public:
     // When it may be opened for free, in milliseconds: never is infinitely far. None where time doesn't count.
     std::optional<double> unlockForFreeAt() const;
 
+    // When the player has reached the area. A wait that began while the clock was wrong begins anew.
     void activate();
     // Buys the help that is missing. From then on it can be unlocked.
     std::shared_ptr<AbstractAction> purchaseUnlock();
     std::shared_ptr<AbstractAction> unlock();
 
 private:
+    bool waitsTooLong() const;
     void socialAction_changedHandler(const SocialActionVO& action);
+    void clock_changedHandler();
     void update();
 
     const AreaModel& _area;

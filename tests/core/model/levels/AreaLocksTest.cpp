@@ -130,6 +130,22 @@ TEST_F(AreaLocksTest, OpenByThemselvesAfterTheirTimeAlsoWhileTheGameIsClosed) {
     EXPECT_EQ(state(), "open by unlock_by_time");
 }
 
+TEST_F(AreaLocksTest, WaitNoLongerWhenTheClockWasWrong) {
+    const double now = Clock::time();
+    const auto wait = [this] { return *lock().unlockForFreeAt() - Clock::time(); };
+    Clock::setTime(now + 1e10);
+    pass(2);
+    Clock::setTime(now); // as the server tells
+    EXPECT_NEAR(wait(), 60'000, 2000);
+
+    Clock::setTime(now + 1e10);
+    finish(_progress->socialActions.startSocialAction(_progress->socialActions.getSocialAction("areaUnlock", "3")));
+    _progress.reset(); // the clock is put right while the game is closed
+    Clock::setTime(0);
+    start();
+    EXPECT_NEAR(wait(), 60'000, 2000);
+}
+
 TEST_F(AreaLocksTest, AreBoughtOnceTogetherWithTheirPrice) {
     EXPECT_FALSE(finish(lock().unlock()));
     pass(2);
