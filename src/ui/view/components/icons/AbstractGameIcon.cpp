@@ -11,12 +11,11 @@ AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Optio
     setHeight(icon->height());
     addChild(icon);
 
-    const double width = options.big ? 400 : 200;
     if (options.amount > 0) {
         const auto number = create<NumberComponent>(
             options.big ? FontFactory::RED_BIG_FONT : FontFactory::BLUE_SMALL_FONT, options.amountPrefix);
         number->setValue(options.amount);
-        number->setWidth(width);
+        number->setWidth(options.big ? 400 : 200);
         number->draw();
         addOverIcon(number, options.amountAtLeft ? 0.2 : 0.7, 0.8);
     } else if (!options.fallbackText.empty()) {
@@ -27,7 +26,7 @@ AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Optio
             .autoScale = true,
         });
         text->setText(options.fallbackText);
-        text->setSize(width, 100);
+        text->setSize(width(), 100);
         addOverIcon(text, options.big ? 0.7 : 0.5, 0.8);
     }
 }
