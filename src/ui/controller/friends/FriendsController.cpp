@@ -5,6 +5,7 @@
 #include "model/ApplicationModel.h"
 #include "model/requests/StartupRequestHelper.h"
 #include "runtime/Single.h"
+#include "tracking/ActionsTrackerHelperStorage.h"
 #include "tracking/InviteUiTrackingAction.h"
 #include "view/ComponentsFactory.h"
 #include "view/popups/PopupsLayer.h"
@@ -54,6 +55,8 @@ void FriendsController::proposeRequest(const RequestType& type, bool forced) {
     } else if (!_model.friends.getFriendsForRequest(type).empty()) {
         PopupsLayer::getInstance()->add(
             _factory.getSendInventoryItemCompactPopup(*type.item(), doHandler), {.forced = forced});
+        ActionsTracker::trackAction(
+            SocialActionsGiftUiTrackingAction(ActionsTrackerHelperStorage::dsi(), "gift_show", *type.item()));
     }
 }
 

@@ -34,7 +34,9 @@ SendOrAskInventoryItemPopup::SendOrAskInventoryItemPopup(InventoryItemType item,
 
 void SendOrAskInventoryItemPopup::open(Callback<> onShown) {
     AbstractFriendSelectorPopup::open(std::move(onShown));
-    trackUi("show");
+    if (!_send) { // who proposes a gift tells so himself
+        trackUi("show");
+    }
 }
 
 void SendOrAskInventoryItemPopup::trackAction(int friendsCount) {
