@@ -7,7 +7,10 @@
 #include "view/components/IconAndValueGroup.h"
 #include "view/support/UIPositionsHelper.h"
 
-CurrencySmallPanel::CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton)
+#include <algorithm>
+
+CurrencySmallPanel::CurrencySmallPanel(
+    CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton, std::uint32_t flyingCoins)
     : _currency(currency), _factory(factory) {
     const auto& gui = Assets::common().textures.gui;
     const auto corner = create<Image>(gui.top_left_corner_panel);
@@ -22,7 +25,7 @@ CurrencySmallPanel::CurrencySmallPanel(CurrencyModel& currency, ComponentsFactor
     _group = create<IconAndValueGroup>(gui.currency_hud_icon, options);
     _group->setPosition(106, 22);
     addChild(_group);
-    updateCurrency();
+    _group->setValue(currency.amount() - std::min(currency.amount(), flyingCoins));
     _currency.changedDelegate.addFunction<&CurrencySmallPanel::updateCurrency>(this);
     UIPositionsHelper::registerObject(UIPositionObjects::POPUP_SMALL_COINS_PANEL, *_group);
 }

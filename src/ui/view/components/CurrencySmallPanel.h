@@ -9,10 +9,13 @@ class IconAndValueGroup;
 // The player's coins in the corner of the screen. A tap leads to buying more, unless the panel is made without that.
 class CurrencySmallPanel : public UIElement {
 public:
-    CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false);
+    // The coins that are still to fly here count from the next update on.
+    CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false,
+        std::uint32_t flyingCoins = 0);
+
+    void updateCurrency();
 
 private:
-    void updateCurrency();
     void addButton_triggeredHandler();
 
     CurrencyModel& _currency;

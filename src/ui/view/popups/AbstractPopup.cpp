@@ -63,8 +63,9 @@ void AbstractPopup::place() {
                                                                         : half(height()));
 }
 
-void AbstractPopup::addCurrencyComponent(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton) {
-    _currencyComponent = create<CurrencySmallPanel>(currency, factory, withoutAddButton);
+void AbstractPopup::addCurrencyComponent(
+    CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton, std::uint32_t flyingCoins) {
+    _currencyComponent = create<CurrencySmallPanel>(currency, factory, withoutAddButton, flyingCoins);
     _currencyComponent->setScale(0.8);
     _currencyComponent->setY(-_currencyComponent->height());
     addChild(_currencyComponent);

@@ -55,7 +55,8 @@ protected:
     void callHandler(const PopupHandler& handler) { handler ? handler(*this) : sendCloseSignal(); }
 
     // The player's coins, in the upper left corner.
-    void addCurrencyComponent(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false);
+    void addCurrencyComponent(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false,
+        std::uint32_t flyingCoins = 0);
 
     // A strip across the content, behind all that stands in it.
     std::shared_ptr<ImageSimple> addBackgroundLine(bool top, double y, double heightScale = 1);

@@ -4,16 +4,16 @@
 #include "runtime/Numbers.h"
 #include "view/animations/BuyCoinsAnimation.h"
 #include "view/components/CharacterComponent.h"
+#include "view/components/CurrencySmallPanel.h"
 #include "view/components/text/UITextField.h"
 
-// The panel with the coins follows them: they may be stored after the popup has opened.
 FacebookConnectRewardPopup::FacebookConnectRewardPopup(
     std::uint32_t coins, CurrencyModel& currency, ComponentsFactory& factory)
     : AbstractStylePopup(AbstractStylePopupType::SMALL, false) {
     const auto& texts = Assets::strings().common.popups.facebookConnectRewardPopup;
     setTitle(texts.title);
     addBackgroundLine(false, 500, 1.5);
-    addCurrencyComponent(currency, factory, true);
+    addCurrencyComponent(currency, factory, true, coins);
     const auto description = addDescriptionField({.height = 150, .sizeMultiplier = 0.95});
     description->setY(190);
     description->setText(texts.getDescription(coins));
@@ -28,5 +28,6 @@ FacebookConnectRewardPopup::FacebookConnectRewardPopup(
 
 void FacebookConnectRewardPopup::onShowComplete() {
     BuyCoinsAnimation::show(*this)->play({});
+    _currencyComponent->updateCurrency();
     AbstractStylePopup::onShowComplete();
 }
