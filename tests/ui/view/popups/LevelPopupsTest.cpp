@@ -159,6 +159,17 @@ TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
     _layer->deleteActivePopup(); // the shop, in which he bought nothing
     _player.wait(3s);
     EXPECT_TRUE(popup->touchable());
+
+    tap("gameFailPopup_continueButton");
+    _model.currency.update(90, false); // this time he buys coins
+    EXPECT_TRUE(runUntil([this] { return _model.currency.amount() == 100; }));
+    _layer->deleteActivePopup();
+    while (_model.currency.amount() == 100) {
+        _player.wait(20ms);
+    }
+    EXPECT_TRUE(runUntil([this] { return !_heard.empty(); }));
+    EXPECT_EQ(heard(), "continue ");
+    EXPECT_FALSE(popup->stage()) << "it would come for a moment and go";
 }
 
 TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {

@@ -31,7 +31,6 @@ AbstractGameContinuePopup::AbstractGameContinuePopup(
 void AbstractGameContinuePopup::open(Callback<> onShown) {
     AbstractWideTitleAndButtonsPopup::open(std::move(onShown));
     SoundController::playSound(Assets::common().sounds.layoutFailPopupOpen);
-    setTouchable(true); // a purchase may have failed
 }
 
 bool AbstractGameContinuePopup::hasToBuy() const { return !_offer.isFree && _offer.item->amount() == 0; }
@@ -74,7 +73,6 @@ void AbstractGameContinuePopup::onShowComplete() {
 }
 
 void AbstractGameContinuePopup::continueButton_triggeredHandler() {
-    setTouchable(false);
     if (hasToBuy()) {
         _surroundings.factory.performBuyCurrencyAction(_offer.purchase->price)
             ->triggerOnComplete<&AbstractGameContinuePopup::currency_boughtHandler>(this);
@@ -85,20 +83,20 @@ void AbstractGameContinuePopup::continueButton_triggeredHandler() {
 
 void AbstractGameContinuePopup::currency_boughtHandler(const AbstractAction& action) {
     if (action.success()) {
+        setTouchable(false);
         _offer.item->purchase(*_offer.purchase)
             ->triggerOnComplete<&AbstractGameContinuePopup::item_boughtHandler>(this);
-    } else {
-        setTouchable(true);
     }
 }
 
 void AbstractGameContinuePopup::item_boughtHandler(const AbstractAction& action) {
-    if (action.success()) {
-        single<EventLoop>().timers().once(
-            _offer.pauseAfterPurchase, Callback<>::to<&AbstractGameContinuePopup::playOn>(this));
-    } else {
+    if (!action.success()) {
         setTouchable(true);
+        return;
     }
+    // After a visit to the shop the popup isn't back on the screen yet, and needn't return.
+    const Timers::Delay pause = stage() ? _offer.pauseAfterPurchase : 0ms;
+    single<EventLoop>().timers().once(pause, Callback<>::to<&AbstractGameContinuePopup::playOn>(this));
 }
 
 void AbstractGameContinuePopup::playOn() { _continueHandler(*this, _offer.item); }

@@ -33,5 +33,6 @@ void AbstractBuyInventoryPopup::item_purchasedHandler(const AbstractAction& acti
         return;
     }
     _sale.purchasedHandler();
-    single<FrameClock>().timers().once(750ms, lifetime(), [this] { sendCloseSignal(); });
+    // After a visit to the shop the popup isn't back on the screen yet, and needn't return.
+    single<FrameClock>().timers().once(stage() ? 750ms : 0ms, lifetime(), [this] { sendCloseSignal(); });
 }
