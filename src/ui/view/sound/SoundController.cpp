@@ -14,15 +14,11 @@ struct SoundState : Disposable {
         single<Screen>().activatedSignal.addFunction<&SoundState::unmute>(this);
     }
 
-    SettingsModel* settingsModel = nullptr;
     bool soundEnabled = false;
     bool musicEnabled = true;
+    Callback<bool> storeSoundEnabled;
+    Callback<bool> storeMusicEnabled;
     MusicPlayer music;
-
-    void updateValues() {
-        soundEnabled = settingsModel->playSounds();
-        musicEnabled = settingsModel->playMusic();
-    }
 
     // Silence in the background is no setting of the player's.
     void mute() { single<SoundMixer>().muteOutput(true); }
@@ -34,8 +30,10 @@ SoundState& state() { return single<SoundState>(); }
 } // namespace
 
 void SoundController::setSettingsModel(SettingsModel& settingsModel) {
-    state().settingsModel = &settingsModel;
-    settingsModel.callWhenReady<&SoundState::updateValues>(&state());
+    state().soundEnabled = settingsModel.playSounds();
+    state().musicEnabled = settingsModel.playMusic();
+    state().storeSoundEnabled = Callback<bool>::to<&SettingsModel::setPlaySounds>(&settingsModel);
+    state().storeMusicEnabled = Callback<bool>::to<&SettingsModel::setPlayMusic>(&settingsModel);
 }
 
 bool SoundController::soundEnabled() { return state().soundEnabled; }
@@ -45,9 +43,7 @@ void SoundController::setSoundEnabled(bool enabled) {
         return;
     }
     state().soundEnabled = enabled;
-    if (state().settingsModel) {
-        state().settingsModel->setPlaySounds(enabled);
-    }
+    state().storeSoundEnabled(enabled);
 }
 
 bool SoundController::toggleSound() {
@@ -62,9 +58,7 @@ void SoundController::setMusicEnabled(bool enabled) {
         return;
     }
     state().musicEnabled = enabled;
-    if (state().settingsModel) {
-        state().settingsModel->setPlayMusic(enabled);
-    }
+    state().storeMusicEnabled(enabled);
     enabled ? state().music.start(DEFAULT_MUSIC_VOLUME, true) : state().music.stop();
 }
 

@@ -11,7 +11,7 @@ class SoundController {
 public:
     static constexpr double DEFAULT_MUSIC_VOLUME = 0.4;
 
-    // Until it has come there is music, but no sound. It outlives the game.
+    // Until it has come there is music, but no sound. What the player switches is stored there.
     static void setSettingsModel(SettingsModel& settingsModel);
 
     static bool soundEnabled();
