@@ -19,7 +19,6 @@ class ITutorialsController;
 class LeaderBoardComponent;
 class LevelModel;
 class Sender;
-class UIElement;
 
 // Makes the popups, and the parts of screens that need many models. Whoever asks names only what the popup is about:
 //

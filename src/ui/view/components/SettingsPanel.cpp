@@ -32,15 +32,16 @@ SettingsPanel::SettingsPanel()
     setWidth(_button->width());
     setHeight(_button->height());
     _iconsBg->setPosition(half(width()), half(height() - _iconsBg->height()));
+    _iconsBg->setSize(0, _iconsBg->height());
     addChild(_iconsBg);
     addChild(_button);
     _iconsPad->setX(width() + GAP);
+    _iconsPad->setVisible(false);
     _iconsPad->setLayout(std::make_unique<HorizontalLayout>(
         LineLayout::Options{.gap = 15, .adjustContainerBothSizes = true, .skipInvisibleItems = true}));
     addChild(_iconsPad);
     addButton(_musicButton);
     addButton(_soundButton);
-    close(false);
 
     _button->triggeredSignal().addFunction<&SettingsPanel::gear_triggeredHandler>(this);
     _musicButton->triggeredSignal().addFunction<&SettingsPanel::musicButton_triggeredHandler>(this);
@@ -49,28 +50,17 @@ SettingsPanel::SettingsPanel()
 
 void SettingsPanel::addButton(std::shared_ptr<Button> button) { _iconsPad->addChild(std::move(button)); }
 
-void SettingsPanel::close(bool animated, Callback<> onDone) {
-    if (animated && !_opened) {
+void SettingsPanel::close() {
+    if (!std::exchange(_opened, false)) {
         return;
     }
-    _opened = false;
-    if (animated) {
-        const auto hide = [this, onDone] {
-            _iconsPad->setVisible(false);
-            onDone();
-        };
-        tween(*_iconsPad, {{ALPHA, 0}}, 0.1, {.curve = "easeInQuad"});
-        tween(*_iconsBg, {{WIDTH, 0}}, 0.1,
-            {.delay = 0.05,
-                .curve = "easeInQuad",
-                .onStep = Callback<>::to<&ImageScale3::draw>(_iconsBg.get()),
-                .onDone = {_iconsPad->lifetime(), hide}});
-    } else {
-        removeTweens(*_iconsBg);
-        removeTweens(*_iconsPad);
-        _iconsBg->setSize(0, _iconsBg->height());
-        _iconsPad->setVisible(false);
-    }
+    const auto hide = [this] { _iconsPad->setVisible(false); };
+    tween(*_iconsPad, {{ALPHA, 0}}, 0.1, {.curve = "easeInQuad"});
+    tween(*_iconsBg, {{WIDTH, 0}}, 0.1,
+        {.delay = 0.05,
+            .curve = "easeInQuad",
+            .onStep = Callback<>::to<&ImageScale3::draw>(_iconsBg.get()),
+            .onDone = {_iconsPad->lifetime(), hide}});
 }
 
 void SettingsPanel::open() {

@@ -15,7 +15,7 @@ public:
     // Invisible buttons take no place. A change shows when the strip opens next.
     void addButton(std::shared_ptr<Button> button);
 
-    void close(bool animated = true, Callback<> onDone = {});
+    void close();
 
 private:
     void open();

@@ -134,14 +134,6 @@ void AbstractStylePopup::onShowComplete() {
     AbstractPopup::onShowComplete();
 }
 
-void AbstractStylePopup::onCloseComplete() {
-    for (const auto& animation : _animations) {
-        animation->reset();
-    }
-    _animations.clear();
-    AbstractPopup::onCloseComplete();
-}
-
 void AbstractStylePopup::place() {
     AbstractPopup::place();
     const double y = _contentContainer->y();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "assets/UITextFonts.h"
-#include "view/animations/DisplayObjectAnimation.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/popups/AbstractPopup.h"
 #include "view/popups/PopupShowElementsAnimator.h"
@@ -45,7 +44,6 @@ protected:
     std::shared_ptr<UITextField> addDescriptionField(const DescriptionOptions& options);
 
     void onShowComplete() override;
-    void onCloseComplete() override;
     void place() override;
 
     virtual void internalOkButtonHandler() { callHandler(_okHandler); }
@@ -56,7 +54,6 @@ protected:
     std::shared_ptr<WideTitleComponent> _title;
     std::shared_ptr<PopupButtonsGroup> _buttons;
     PopupShowElementsAnimator _elementsAnimator;
-    std::vector<std::unique_ptr<DisplayObjectAnimation>> _animations; // end with the popup's closing
     bool _animateOkButton = true;
     PopupHandler _okHandler;
     PopupHandler _closeHandler;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "model/quests/QuestType.h"
-#include "runtime/Timers.h"
 #include "view/popups/AbstractStylePopup.h"
 
 class IGameStartController;
