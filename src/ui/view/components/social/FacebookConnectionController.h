@@ -9,7 +9,7 @@ class NetworkState;
 // Lets a Connect button of a screen do its work, and hides it while the player is connected.
 class FacebookConnectionController : public Disposable {
 public:
-    // The button may go before this.
+    // All outlive the controller.
     FacebookConnectionController(FacebookConnectButton& button, FacebookModel& facebook, NetworkState& network);
 
     void updateButtonsState();
