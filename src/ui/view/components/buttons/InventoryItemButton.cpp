@@ -6,6 +6,8 @@
 #include "model/inventory/IInventoryItemModel.h"
 #include "tracking/ActionsTracker.h"
 #include "tracking/ActionsTrackerHelperStorage.h"
+#include "tween/DisplayProperties.h"
+#include "tween/Tween.h"
 #include "view/ComponentsFactory.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/components/InventoryItemLockInfoPanel.h"
@@ -60,6 +62,11 @@ void InventoryItemButton::highlight() {
     animation->removeFromParentAfterComplete();
     addChild(animation);
     animation->play();
+}
+
+void InventoryItemButton::dropIn(double delay) {
+    container().setScale(1.5);
+    tween(container(), {{SCALE, 1}}, 0.15, {.delay = delay, .curve = "easeInQuad"});
 }
 
 void InventoryItemButton::tapHandler() {

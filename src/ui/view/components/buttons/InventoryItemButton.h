@@ -37,6 +37,8 @@ public:
 
     // Draws attention to it, once.
     virtual void highlight();
+    // Stands out, and after so many seconds falls into its place.
+    void dropIn(double delay);
 
 protected:
     void tapHandler() override;

@@ -58,6 +58,7 @@ void PopupPowerUpsPanel::button_paymentFinishedHandler(InventoryItemButton& butt
         return;
     }
     setTouchable(false);
+    button.dropIn(0.75);
     single<EventLoop>().timers().once(900ms, lifetime(), [this, &button] { // the popup is back
         setTouchable(true);
         sparkle(button);
