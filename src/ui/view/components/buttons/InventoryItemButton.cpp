@@ -110,7 +110,8 @@ void InventoryItemButton::updateBadges() {
 }
 
 void InventoryItemButton::touchHandler(TouchEvent& event) {
-    if (!event.touch(*this, TouchPhase::ENDED)) {
+    const Touch* const touch = event.touch(*this, TouchPhase::ENDED);
+    if (!touch || touch->cancelled()) {
         return;
     }
     if (_locked) {
