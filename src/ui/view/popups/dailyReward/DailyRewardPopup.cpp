@@ -53,7 +53,8 @@ DailyRewardPopup::DailyRewardPopup(const RewardVO& reward, std::vector<RewardVO>
 
 void DailyRewardPopup::open(Callback<> onShown) {
     AbstractWideTitleAndButtonsPopup::open(std::move(onShown));
-    SoundController::playSound(Assets::common().sounds.newAreaReached, 0, 0, static_cast<double>(_chests.size()));
+    const auto loudness = static_cast<double>(_chests.size()); // each of them sounds
+    SoundController::playSound(Assets::common().sounds.newAreaReached, 0, 0, loudness);
 }
 
 void DailyRewardPopup::openChest(std::size_t index) {
