@@ -2,9 +2,9 @@
 
 #include "assets/Assets.h"
 #include "display/ErrorPicture.h"
+#include "display/FrameClock.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
-#include "runtime/EventLoop.h"
 #include "runtime/UncaughtErrors.h"
 #include "util/log/Log.h"
 #include "view/popups/MobileFatalErrorPopup.h"
@@ -45,13 +45,13 @@ void UncaughtErrorsController::showPopup() {
     const auto popup = create<MobileFatalErrorPopup>();
     _popup = popup;
     popup->setOkHandler({lifetime(), [this] { _restart(); }});
-    _timeToOpen = single<EventLoop>().timers().once(TIME_TO_OPEN, lifetime(), [this] { showPicture(); });
+    _timeToOpen = single<FrameClock>().timers().once(TIME_TO_OPEN, lifetime(), [this] { showPicture(); });
     layer.add(
         popup, {.forced = true, .onShown = Callback<>::to<&UncaughtErrorsController::popup_shownHandler>(this)});
     layer.parent()->addChild(PopupsLayer::getInstance()); // above tutorials and effects
 }
 
-void UncaughtErrorsController::popup_shownHandler() { single<EventLoop>().timers().cancel(_timeToOpen); }
+void UncaughtErrorsController::popup_shownHandler() { single<FrameClock>().timers().cancel(_timeToOpen); }
 
 void UncaughtErrorsController::showPicture() {
     _picture = create<ErrorPicture>(_pictureFile);

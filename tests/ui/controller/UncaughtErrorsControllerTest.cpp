@@ -58,6 +58,17 @@ TEST_F(UncaughtErrorsControllerTest, OffersOnceToStartAnewWhateverPopupWasOpenin
     EXPECT_EQ(_restarts, 1);
 }
 
+TEST_F(UncaughtErrorsControllerTest, LetsThePopupWaitForAPlayerWhoLooksAway) {
+    loadPopupsAssets();
+    single<EventLoop>().setRendering(false);
+    fail();
+    _player.wait(1min);
+    single<EventLoop>().setRendering(true);
+    _player.wait(1s);
+    EXPECT_TRUE(single<Screen>().overlay().children().empty());
+    EXPECT_EQ(findOnStage<MobileFatalErrorPopup>().size(), 1u);
+}
+
 TEST_F(UncaughtErrorsControllerTest, ShowsAPictureWhileThereCanBeNoPopup) {
     fail();
     fail();
