@@ -25,6 +25,7 @@ GameField::GameField(GameModel& gameModel) : _gameModel(gameModel) {
     gameModel.levelCompleteDelegate.addFunction<&GameField::removeHints>(this);
     gameModel.hintModel().hintShowedDelegate.addFunction<&GameField::hintModel_hintShowedHandler>(this);
     gameModel.hintModel().hintRemovedDelegate.addFunction<&GameField::removeHints>(this);
+    gameModel.stateModel().gameStateChangedDelegate.addFunction<&GameField::state_changedHandler>(this);
     single<Screen>().resizedSignal.addFunction<&GameField::screen_resizedHandler>(this);
     single<TutorialInteractiveObjects>().addObject("gameField", *this);
 }
@@ -146,6 +147,14 @@ void GameField::hintModel_hintShowedHandler(const TilePairVO& pair) {
         _tileHintAnimations.back()->start();
     }
     sortDisplayObjects();
+}
+
+// Below a popup the hint needn't glow, and nothing is drawn anew for it.
+void GameField::state_changedHandler() {
+    const bool running = _gameModel.stateModel().gameState() == GameStateType::RUNNING;
+    for (const auto& hint : _tileHintAnimations) {
+        running ? hint->play(0) : hint->stop();
+    }
 }
 
 void GameField::removeHints() {

@@ -58,6 +58,7 @@ private:
     void screen_resizedHandler();
     void gameModel_reshuffledHandler();
     void hintModel_hintShowedHandler(const TilePairVO& pair);
+    void state_changedHandler();
     void removeHints();
 
     void addTile(TileModel& tile);
