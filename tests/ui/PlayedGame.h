@@ -122,8 +122,10 @@ protected:
     static bool isRunning() { return game() && game()->stateModel().gameState() == GameStateType::RUNNING; }
 
     void lookAway() {
+        single<EventLoop>().setRendering(false);
         single<Screen>().deactivatedSignal.call();
         wait(100ms);
+        single<EventLoop>().setRendering(true);
         single<Screen>().activatedSignal.call();
     }
 

@@ -57,14 +57,10 @@ void Main::screen_deactivatedHandler() {
     if (_run && _run->application) {
         _run->application->pause();
     }
-    single<EventLoop>().setRendering(false);
     single<ActiveExecuteHelper>().deactivate();
 }
 
-void Main::screen_activatedHandler() {
-    single<EventLoop>().setRendering(true);
-    single<ActiveExecuteHelper>().activate();
-}
+void Main::screen_activatedHandler() { single<ActiveExecuteHelper>().activate(); }
 
 void Main::endRun() {
     single<Screen>().stage().removeChildren();
