@@ -81,9 +81,14 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
         }
         return isShown<MapView>();
     }));
-    wait(2s);
+    ASSERT_TRUE(waitFor<IconAndValueGroup>());
+    for (int i = 0; i < 20; ++i) {
+        tap(*findOnStage<IconAndValueGroup>().front()); // before anybody tells him what to do
+        wait(80ms);
+    }
     savePicture("2-first-map");
     ASSERT_TRUE(waitFor<GameView>());
+    EXPECT_TRUE(PopupsLayer::getInstance()->isEmpty());
     ASSERT_TRUE(playUntil([] { return !touchableTiles().empty(); }));
     wait(3s);
     savePicture("3-board");

@@ -178,10 +178,12 @@ void ApplicationController::showMapView() {
     if (level.passed() && &level == &_model.levels.lastAvailableLevel()) {
         map.focusOnComingSoon();
     } else if (_isFirstLaunchShow) {
-        map.focusOnLevel(
-            level, {.animate = true,
-                       .fromAbove = true,
-                       .onFocused = {*_visit, [this] { _tutorials.displayTutorial(TutorialsTriggers::MAP_SHOWN); }}});
+        _view.setTouchable(false); // a popup that opened now would lie over the first game
+        const auto showTutorial = [this] {
+            _view.setTouchable(true);
+            _tutorials.displayTutorial(TutorialsTriggers::MAP_SHOWN);
+        };
+        map.focusOnLevel(level, {.animate = true, .fromAbove = true, .onFocused = {*_visit, showTutorial}});
         selectLevel(level);
         single<FrameClock>().timers().once(FIRST_GAME_DELAY, *_visit, [this] { showGame({}); });
     } else {
