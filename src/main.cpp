@@ -1,6 +1,5 @@
 #include "controller/Main.h"
 #include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "assets/UpdatedAssets.h"
 #include "display/Bitmap.h"
 #include "display/Screen.h"
@@ -31,16 +30,15 @@ namespace {
 // Two games would damage each other's files, so the second one says so and ends.
 void refuseSecondStart(const StartOptions& options) {
     single<AssetsSettings>().texturesSize = 768; // no loader does without, though texts have none
-    Assets::strings().setLanguageKey(single<Device>().language());
-    BundlesLoader loader({&Assets::strings()});
-    loader.load();
-    while (!loader.isLoadingComplete()) {
-        single<EventLoop>().turn();
-    }
-    const CommonStrings& texts = Assets::strings().common;
-    single<SystemDialogs>().show(
-        {.title = texts.secondStartTitle, .text = texts.secondStartMessage, .buttons = {texts.buttons.okLabel}},
-        {single<Screen>().lifetime(), [] { single<EventLoop>().end(); }});
+    auto& strings = Assets::strings();
+    strings.setLanguageKey(single<Device>().language());
+    const auto tell = [&texts = strings.common] {
+        single<SystemDialogs>().show(
+            {.title = texts.secondStartTitle, .text = texts.secondStartMessage, .buttons = {texts.buttons.okLabel}},
+            {single<Screen>().lifetime(), [] { single<EventLoop>().end(); }});
+    };
+    strings.completeDelegate.addFunction({single<Screen>().lifetime(), tell});
+    strings.load();
     single<Screen>().play(options);
 }
 
