@@ -18,6 +18,7 @@
 #include "model/map/MapModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
+#include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "service/ApplicationService.h"
 #include "util/puzzles/PuzzleParser.h"
@@ -201,6 +202,7 @@ void prepareGame(benchmark::State& state) {
         for (auto _ : state) {
             state.PauseTiming();
             games.release();
+            BundlesLoader({&Assets::game(), &Assets::area(), &Assets::game().level}).unload();
             ready = false;
             state.ResumeTiming();
             games.prepare(run.levels.getLevel(level), {}, run.inventory);

@@ -144,7 +144,7 @@ void ApplicationController::leaveScreen(State nextState, Function showNext) {
     _view.setTouchable(true);
     _view.hideScreen({*_visit, [this, showNext] {
                           _mapController.release();
-                          _gameController.release(false);
+                          _gameController.release();
                           showNext();
                       }});
 }

@@ -71,7 +71,7 @@ GameController::GameController(
 GameController::~GameController() = default;
 
 ILoader* GameController::prepare(const LevelModel& level, Items selectedPowerUps, IInventoryModel& inventory) {
-    release(false);
+    release();
     _level = &level;
     _selectedPowerUps = std::move(selectedPowerUps);
     _maxPlayerLevel = &_surroundings.model.levels.maxPlayerLevel();
@@ -162,16 +162,13 @@ void GameController::pause() {
 }
 
 // The game may be in the middle of telling its end.
-void GameController::release(bool unloadAssets) {
+void GameController::release() {
     _round = std::make_unique<Lifetime>();
     _state.setGameState(GameStateType::NOT_VISIBLE);
     if (_game) {
         _game->dispose();
         single<EventLoop>().release(std::move(_game));
         single<GameAnimationsTracker>().clear();
-    }
-    if (unloadAssets) {
-        _loader.unload();
     }
 }
 
@@ -181,7 +178,7 @@ GameModel& GameController::gameModel() const { return _game->model; }
 
 GameFieldController& GameController::gameFieldController() const { return _game->field; }
 
-void GameController::onDispose() { release(false); }
+void GameController::onDispose() { release(); }
 
 void GameController::showCurrentLayout() {
     const bool assist = _level->id().levelGlobalIndex() < _surroundings.model.config.view.maxLevelOfTileBlackout;

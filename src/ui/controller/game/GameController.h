@@ -51,8 +51,8 @@ public:
     void applyStartGamePowerUps(const Items& items, bool consume = true);
     // The player looks at something else. The game waits for him behind its pause popup, as soon as it would run.
     void pause();
-    // The assets can stay for the next level.
-    void release(bool unloadAssets = true);
+    // The assets stay for the next level.
+    void release();
 
     // These are there from the ready handler on, until the game is released.
     bool hasGame() const { return _game != nullptr; }

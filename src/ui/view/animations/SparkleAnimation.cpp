@@ -6,7 +6,7 @@
 #include "view/animations/scatteredPoints.h"
 #include "view/components/EffectsLayer.h"
 
-void SparkleAnimation::play(Callback<> onDone) {
+void SparkleAnimation::play() {
     constexpr double DROP = 300;
     constexpr Timers::Delay STAGGER = 100ms;
     EffectsLayer& layer = *EffectsLayer::getInstance();
@@ -17,10 +17,9 @@ void SparkleAnimation::play(Callback<> onDone) {
         sparkle->setPosition(points[i].x, points[i].y + DROP);
         sparkle->setVisible(false);
         layer.addChildAt(sparkle, 0);
-        const Callback<> onEnd = i + 1 == points.size() ? onDone : Callback<>();
-        const auto start = [sparkle = sparkle.get(), onEnd] {
+        const auto start = [sparkle = sparkle.get()] {
             sparkle->setVisible(true);
-            sparkle->play(1, onEnd);
+            sparkle->play();
         };
         single<FrameClock>().timers().once(i * STAGGER, sparkle->lifetime(), start);
     }

@@ -8,7 +8,7 @@ struct CloudLayout;
 // One of the three clouds. It lets touches through.
 class MapCloud : public UIElement {
 public:
-    explicit MapCloud(unsigned cloudType, bool flip = false, double scale = 1);
+    MapCloud(unsigned cloudType, bool flip, double scale);
     explicit MapCloud(const CloudLayout& layout);
 
     static std::shared_ptr<MapCloud> createRandom(double scale, bool flip = false);

@@ -33,8 +33,7 @@ public:
     AreaView* getAreaView(int index) const;
 
     // Or on the gate that the player has to open first.
-    void focusOnLevel(const LevelModel& level, const MapAreasList::FocusOptions& options);
-    void focusOnLevel(const LevelModel& level) { focusOnLevel(level, {}); }
+    void focusOnLevel(const LevelModel& level, const MapAreasList::FocusOptions& options = {});
     void focusOnComingSoon();
 
     // Lets the player's newest level be played, and makes it shine.

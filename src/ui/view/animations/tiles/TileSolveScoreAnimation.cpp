@@ -7,7 +7,7 @@
 #include "tween/Tween.h"
 #include "view/components/factories/FontFactory.h"
 
-void TileSolveScoreAnimation::play(Container& container, int score, Point position, double scale, Callback<> onDone) {
+void TileSolveScoreAnimation::play(Container& container, int score, Point position, double scale) {
     constexpr double WIDTH = 400;
     constexpr double HEIGHT = 100;
     constexpr double RISE = 100;
@@ -25,10 +25,7 @@ void TileSolveScoreAnimation::play(Container& container, int score, Point positi
     container.addChild(text);
     tween(*text, {{Y, position.y - RISE}}, 0.5, {.curve = "easeOutSine"});
     tween(*text, {{ALPHA, 1}}, 0.15, {.curve = "easeOutQuad"});
-    const auto vanish = [text = text.get(), onDone] {
-        text->removeFromParent();
-        onDone();
-    };
+    const auto vanish = [text = text.get()] { text->removeFromParent(); };
     // In a resized window it would stand beside its tile.
     single<Screen>().resizedSignal.addFunction({text->lifetime(), vanish});
     tween(*text, {{ALPHA, 0}}, 0.15, {.delay = 0.35, .curve = "easeInQuad", .onDone = {text->lifetime(), vanish}});

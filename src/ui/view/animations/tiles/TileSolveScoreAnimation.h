@@ -1,12 +1,11 @@
 #pragma once
 
 #include "display/Point.h"
-#include "runtime/Callback.h"
 
 class Container;
 
 // A score that rises and fades.
 class TileSolveScoreAnimation {
 public:
-    static void play(Container& container, int score, Point position, double scale = 1, Callback<> onDone = {});
+    static void play(Container& container, int score, Point position, double scale);
 };
