@@ -2,10 +2,20 @@
 
 #include "runtime/Single.h"
 #include "view/animations/GameAnimationsTracker.h"
-#include "view/animations/IAnimation.h"
 
-// An animation of the play screen. From its creation to its end the game doesn't leave the board.
-class GameAnimation : public IAnimation {
+// A display object that is an animation of the play screen: until it is disposed the game doesn't leave the board.
+template <class Object>
+class GameAnimation : public Object {
+public:
+    using Object::Object;
+
 protected:
-    GameAnimation() { single<GameAnimationsTracker>().registerPlayingAnimation(*this); }
+    void init() override {
+        Object::init();
+        single<GameAnimationsTracker>().registerPlayingAnimation(*this);
+    }
+    void onDispose() override {
+        Object::onDispose();
+        single<GameAnimationsTracker>().setAnimationComplete(*this);
+    }
 };

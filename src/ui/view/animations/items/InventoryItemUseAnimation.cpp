@@ -86,11 +86,6 @@ void InventoryItemUseAnimation::pullTiles(const std::vector<std::shared_ptr<Tile
     SoundController::playSound(Assets::game().sounds.magnetUsed_01);
 }
 
-void InventoryItemUseAnimation::onDispose() {
-    Container::onDispose();
-    setAnimationComplete();
-}
-
 void InventoryItemUseAnimation::screen_resizedHandler() {
     const Stage& stage = single<Screen>().stage();
     setPosition(stage.width() / 2, stage.height() / 4);

@@ -9,7 +9,7 @@ class TileView;
 
 // An item acts: its picture, and what belongs to it, play in the upper half of the screen and above everything else.
 // Once all of that has ended, the animation takes itself off and calls back.
-class InventoryItemUseAnimation : public Container, public GameAnimation {
+class InventoryItemUseAnimation : public GameAnimation<Container> {
 public:
     static std::shared_ptr<InventoryItemUseAnimation> show(Callback<> onDone = {});
 
@@ -25,9 +25,6 @@ public:
 
     // Tiles that the board has forgotten fly into the item, from where they are on the screen.
     void pullTiles(const std::vector<std::shared_ptr<TileView>>& tiles);
-
-protected:
-    void onDispose() override;
 
 private:
     void screen_resizedHandler();

@@ -14,11 +14,4 @@ std::shared_ptr<Armature> anyAnimal() {
 
 } // namespace
 
-AnimalEscapeAnimation::AnimalEscapeAnimation() : SkeletonAnimationWrapper(anyAnimal(), 1) {
-    removeFromParentAfterComplete();
-}
-
-void AnimalEscapeAnimation::onDispose() {
-    SkeletonAnimationWrapper::onDispose();
-    setAnimationComplete();
-}
+AnimalEscapeAnimation::AnimalEscapeAnimation() : GameAnimation(anyAnimal(), 1) { removeFromParentAfterComplete(); }

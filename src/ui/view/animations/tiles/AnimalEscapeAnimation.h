@@ -4,10 +4,7 @@
 #include "view/animations/SkeletonAnimationWrapper.h"
 
 // One of three animals, in a crate that it leaves when the animation plays.
-class AnimalEscapeAnimation : public SkeletonAnimationWrapper, public GameAnimation {
+class AnimalEscapeAnimation : public GameAnimation<SkeletonAnimationWrapper> {
 public:
     AnimalEscapeAnimation();
-
-protected:
-    void onDispose() override;
 };

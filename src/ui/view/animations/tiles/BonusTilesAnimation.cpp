@@ -69,11 +69,6 @@ void BonusTilesAnimation::play(GameField& field, Callback<> onDone) {
     });
 }
 
-void BonusTilesAnimation::onDispose() {
-    Container::onDispose();
-    setAnimationComplete();
-}
-
 void BonusTilesAnimation::turnToGold(Container& tile) {
     const auto gold = create<Image>(Assets::game().textures.tiles.goal_a1);
     gold->setAlpha(0);

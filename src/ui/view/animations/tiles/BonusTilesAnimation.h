@@ -7,16 +7,13 @@ class GameField;
 
 // The tiles that are left on a board turn into gold and burst, one shortly after the other, each into points. Gold
 // tiles just vanish.
-class BonusTilesAnimation : public Container, public GameAnimation {
+class BonusTilesAnimation : public GameAnimation<Container> {
 public:
     explicit BonusTilesAnimation(int scorePerTile) : _scorePerTile(scorePerTile) {}
 
     Delegate<> addScoreDelegate; // for each tile that bursts
 
     void play(GameField& field, Callback<> onDone);
-
-protected:
-    void onDispose() override;
 
 private:
     void turnToGold(Container& tile);

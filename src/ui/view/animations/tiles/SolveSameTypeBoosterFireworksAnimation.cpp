@@ -44,11 +44,6 @@ void SolveSameTypeBoosterFireworksAnimation::start() {
     }
 }
 
-void SolveSameTypeBoosterFireworksAnimation::onDispose() {
-    Container::onDispose();
-    setAnimationComplete();
-}
-
 void SolveSameTypeBoosterFireworksAnimation::burstTiles() {
     static constexpr double BURST_SCALE = 2.6;
     static constexpr double BURST_SHIFT = 5;

@@ -12,16 +12,7 @@
 
 namespace {
 
-class TileBurst : public SkeletonAnimationWrapper, public GameAnimation {
-public:
-    using SkeletonAnimationWrapper::SkeletonAnimationWrapper;
-
-protected:
-    void onDispose() override {
-        SkeletonAnimationWrapper::onDispose();
-        setAnimationComplete();
-    }
-};
+using TileBurst = GameAnimation<SkeletonAnimationWrapper>;
 
 void burst(TileView& tile, bool flawless, int score) {
     constexpr auto GOLD_TILE_STAYS = 200ms;
