@@ -26,15 +26,15 @@ void ComplexSpiralShuffleAnimation::start() {
         removeTweens(*tile);
         tile->setScale(1); // it may have been selected a moment ago
         const bool clockwise = single<IRandom>().next() > 0.5;
-        const auto spiral = create<SpiralAnimation>(tile, _middle, LEG_TIME, Curve("easeOut"), clockwise);
-        spiral->start(0, {lifetime(), [this, tile, clockwise] { spread(tile, clockwise); }});
+        const auto spiral = create<SpiralAnimation>(tile, _middle, clockwise);
+        spiral->start(LEG_TIME, "easeOut", {lifetime(), [this, tile, clockwise] { spread(tile, clockwise); }});
         _spirals.push_back(spiral);
     }
 }
 
 void ComplexSpiralShuffleAnimation::spread(const std::shared_ptr<TileView>& tile, bool clockwise) {
-    const auto spiral = create<SpiralAnimation>(tile, tile->getViewPosition(), LEG_TIME, Curve("easeIn"), clockwise);
-    spiral->start(0, Callback<>::to<&ComplexSpiralShuffleAnimation::tileArrivedHandler>(this));
+    const auto spiral = create<SpiralAnimation>(tile, tile->getViewPosition(), clockwise);
+    spiral->start(LEG_TIME, "easeIn", Callback<>::to<&ComplexSpiralShuffleAnimation::tileArrivedHandler>(this));
     _spirals.push_back(spiral);
 }
 
