@@ -40,6 +40,9 @@ void AreaAnimationsContainer::stop() {
 }
 
 void AreaAnimationsContainer::wait(Decoration& decoration) {
+    if (!_playing) {
+        return; // the end of an animation comes a moment late
+    }
     double delay = decoration.config.delay;
     if (const auto& range = decoration.config.delayRange) {
         delay = range->first + single<IRandom>().next() * (range->second - range->first);
