@@ -7,6 +7,7 @@
 #include "model/game/GameWinScoringModel.h"
 #include "model/levels/LevelId.h"
 #include "model/track/GameStatistics.h"
+#include "service/ApplicationService.h"
 #include "tracking/ActionsTracker.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GameFailPopup.h"
@@ -57,8 +58,9 @@ void GameEndController::win() {
     if (isFirstWin) {
         ActionsTracker::trackAction(LevelsMaxTrackingAction(_level->id().levelGlobalIndex() + 2));
     }
-    const bool hasNewItems = isFirstWin && grantUnlockedItems();
-    highScore.setHighScore(points, _level->starsPoints().getStarsCount(points));
+    const std::uint32_t stars = _level->starsPoints().getStarsCount(points);
+    const bool hasNewItems = isFirstWin && grantUnlockedItems(points, stars);
+    highScore.setHighScore(points, stars);
     const auto show = [popup] { PopupsLayer::getInstance()->add(popup); };
     if (hasNewItems) {
         _popupSurroundings.tutorials.displayTutorial(
@@ -68,8 +70,8 @@ void GameEndController::win() {
     }
 }
 
-// Tells whether this level has brought any.
-bool GameEndController::grantUnlockedItems() {
+// Tells whether this level has brought any. The win is stored with them, so that it never brings them again.
+bool GameEndController::grantUnlockedItems(std::uint32_t points, std::uint32_t stars) {
     InventoryGrant award;
     for (const auto& [type, levelNumber] : _model.config.inventoryItemsLocks.levelNumbers) {
         const int amount = _model.config.getUnlockAward(type);
@@ -78,7 +80,9 @@ bool GameEndController::grantUnlockedItems() {
         }
     }
     if (!award.items.empty()) {
-        _model.inventory.grant(award, "unlockAward");
+        const LevelId& id = _level->id();
+        _model.inventory.grant(award, "unlockAward",
+            {_model.services.db.scores.updateScore({id.areaIndex(), id.levelIndex(), points, stars})});
     }
     return !award.items.empty();
 }

@@ -29,7 +29,7 @@ private:
     using Items = std::vector<std::shared_ptr<IInventoryItemModel>>;
 
     void win();
-    bool grantUnlockedItems();
+    bool grantUnlockedItems(std::uint32_t points, std::uint32_t stars);
     void offerToContinue();
     void showUnsolvablePopup();
     void showRetryPopup();
