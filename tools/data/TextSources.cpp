@@ -86,8 +86,12 @@ private:
         if (!texts[language].emplace(_key, text).second) {
             fail("a second text in the same language");
         }
-        if (placeholders(text) != placeholders(texts[LANGUAGES.front()][_key])) {
-            fail("the placeholders differ from the English text, which stands first");
+        const auto english = texts[LANGUAGES.front()].find(_key);
+        if (english == texts[LANGUAGES.front()].end()) {
+            fail("the English text stands first");
+        }
+        if (placeholders(text) != placeholders(english->second)) {
+            fail("the placeholders differ from the English text");
         }
     }
 
