@@ -2,13 +2,16 @@
 
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
+#include "runtime/Worker.h"
 
-// Moves the process's event loop through time by hand, for the rest of the test.
+// Moves the process's event loop through time by hand, for the rest of the test. No time passes while the database or a
+// file is busy.
 class ManualLoop {
 public:
     ManualLoop() { single<EventLoop>().setTimeSource(_time); }
 
     void advance(Timers::Delay delay) {
+        Worker::awaitAll();
         _time->advance(delay.count());
         turn();
     }

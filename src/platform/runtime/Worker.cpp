@@ -21,7 +21,14 @@ Worker::~Worker() {
     }
 }
 
+void Worker::awaitAll() {
+    while (const int jobs = _unfinishedJobs) {
+        _unfinishedJobs.wait(jobs);
+    }
+}
+
 void Worker::add(std::unique_ptr<Job> job) {
+    ++_unfinishedJobs;
     {
         const std::lock_guard lock(_mutex);
         _jobs.push_back(std::move(job));
@@ -43,6 +50,8 @@ void Worker::workThrough() {
         job->work();
         // What the job holds of the game must end on the game's thread, so nothing of it stays here.
         _loop.post(Callback<>(_lifetime, [job = std::move(job)] { job->deliver(); }));
+        --_unfinishedJobs;
+        _unfinishedJobs.notify_all();
         lock.lock();
     }
 }

@@ -2,6 +2,7 @@
 
 #include "runtime/Callback.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <exception>
@@ -28,6 +29,10 @@ public:
     void run(Work work, Callback<Result> done) {
         add(std::make_unique<JobOf<Work, Result>>(std::move(work), std::move(done)));
     }
+
+    // Until no worker has anything to do, and all results wait in the loop. So a test lets no time of the game pass
+    // meanwhile, however busy the machine is.
+    static void awaitAll();
 
 private:
     struct Job {
@@ -61,6 +66,8 @@ private:
 
     void add(std::unique_ptr<Job> job);
     void workThrough();
+
+    static inline std::atomic<int> _unfinishedJobs = 0; // of all workers
 
     EventLoop& _loop;
     Lifetime _lifetime;

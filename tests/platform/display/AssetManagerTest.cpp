@@ -8,6 +8,7 @@
 #include "runtime/Files.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
+#include "runtime/Worker.h"
 #include "skeleton/Skeleton.h"
 #include "support/RunUntil.h"
 
@@ -131,10 +132,8 @@ TEST_F(AssetManagerTest, FreesEverythingAndStopsLoading) {
     EXPECT_FALSE(_assets.texture("Big"));
     EXPECT_FALSE(single<BitmapFonts>().find("Big"));
     EXPECT_EQ(JsonView(config)["lives"].int32(), 5);
-    for (int turn = 0; turn < 50; ++turn) {
-        single<EventLoop>().turn();
-        std::this_thread::sleep_for(1ms);
-    }
+    Worker::awaitAll();
+    single<EventLoop>().turn();
     EXPECT_EQ(load({{"Big.png", _picture}}), std::vector<double>{1});
 }
 

@@ -3,7 +3,6 @@
 #include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
-#include "support/RunUntil.h"
 
 #include <gtest/gtest.h>
 
@@ -23,7 +22,9 @@ TEST(Worker, ReturnsResultsAndErrorsToTheLoop) {
         worker.run([]() -> int { throw std::runtime_error(" fault "); }, Callback<int>(listener.lifetime(), note));
         worker.run([] { return 3; }, Callback<int>(listener.lifetime(), note));
         gone.dispose();
-        EXPECT_TRUE(runUntil([&log] { return log == "1 fault 3"; })) << log;
+        Worker::awaitAll();
+        loop.turn();
+        EXPECT_EQ(log, "1 fault 3");
         worker.run([] { return 4; }, Callback<int>(listener.lifetime(), note));
     }
     loop.turn();

@@ -6,7 +6,6 @@
 #include "support/RecordedLog.h"
 
 #include <gtest/gtest.h>
-#include <thread>
 
 namespace {
 
@@ -14,12 +13,11 @@ class StoreModelTest : public testing::Test {
 protected:
     ~StoreModelTest() override { _customer.reset(); }
 
-    // The database works on a thread of its own.
+    // Time stands still.
     template <class Condition>
     bool turnUntil(const Condition& condition) {
-        for (int turn = 0; turn < 2000 && !condition(); ++turn) {
-            _loop.turn();
-            std::this_thread::sleep_for(1ms);
+        for (int turn = 0; turn < 200 && !condition(); ++turn) {
+            _loop.advance(0ms);
         }
         return condition();
     }
