@@ -1,6 +1,5 @@
 #pragma once
 
-#include "assets/Assets.h"
 #include "config/game/GameConfig.h"
 #include "controller/game/GameFieldController.h"
 #include "core/Board.h"
@@ -10,8 +9,8 @@
 #include "model/game/constraints/NoneConstraintModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "ui/Player.h"
+#include "ui/loadAssets.h"
 #include "view/components/EffectsLayer.h"
 #include "view/components/factories/FontFactory.h"
 #include "view/game/GameField.h"
@@ -42,9 +41,7 @@ protected:
     };
 
     GameOnScreen() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        Assets::game().load();
-        EXPECT_TRUE(runUntil([] { return Assets::game().isLoadingComplete(); }));
+        loadAssets({&Assets::game()});
         single<BitmapFonts>().add(FontFactory::BLUE_SMALL_FONT.texturePrefix, std::make_shared<BitmapFont>());
         single<Screen>().stage().addChild(EffectsLayer::getInstance());
     }

@@ -107,7 +107,7 @@ public:
     void pass(Timers::Delay time) {
         constexpr Timers::Delay FRAME = 50ms;
         for (; time.count() > 0; time -= FRAME) {
-            _player->skip(FRAME);
+            _player.skip(FRAME);
         }
     }
 
@@ -184,7 +184,7 @@ public:
             if (!field.gameModel().tileSelectionMode() || free.empty()) {
                 return false;
             }
-            _player->tap(*field.getTileView(*free.front()));
+            _player.tap(*field.getTileView(*free.front()));
             pass(1s);
             return true;
         }
@@ -195,7 +195,7 @@ public:
             chance(0.8) ? *std::ranges::max_element(pairs, {}, worth) : pairs[_random.index(pairs.size())];
         for (const TileModel* tile : {pair.tile1, pair.tile2}) {
             if (const auto view = field.getTileView(*tile)) {
-                _player->tap(*view);
+                _player.tap(*view);
                 pass(300ms);
             }
         }
@@ -269,7 +269,7 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
         EXPECT_GE(progress.stars, before.stars);
         EXPECT_LE(progress.lives, 5u);
         before = progress;
-        _player->skip(std::chrono::hours(1 + _random.index(30)));
+        _player.skip(std::chrono::hours(1 + _random.index(30)));
     }
     EXPECT_GT(before.levels, setting("PASSED", 0));
     for (const auto& [name, count] : _seen) {
@@ -286,7 +286,7 @@ public:
         _seed = _seed * 1000 + static_cast<std::uint64_t>(life);
         _random = SeededRandom(_seed);
         setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
-        _player->time().setWallTime(time);
+        _player.time().setWallTime(time);
     }
 
     void TestBody() override {}
@@ -358,7 +358,7 @@ private:
         } else if (kind == 1) {
             const double jump = (_random.next() - 0.5) * 100 * HOUR;
             single<OuterWorld>().servers.deviceIsAhead += jump;
-            _player->time().setWallTime(_player->time().wallTime() + jump);
+            _player.time().setWallTime(_player.time().wallTime() + jump);
         } else if (kind == 2) {
             StartOptions options;
             options.language = LANGUAGES[_random.index(std::size(LANGUAGES))];

@@ -23,15 +23,13 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
-#include <thread>
 
-// The whole program but its window, with all its files. Its time is moved by hand, but files are read and written on
-// other threads, so it takes real time too.
+// The whole program but its window, with all its files.
 class PlayedGame : public testing::Test {
 protected:
     PlayedGame() {
         openScreen();
-        single<OuterWorld>().servers.answerTime = 0ms; // the test moves time by hand
+        single<OuterWorld>().servers.answerTime = 0ms;
     }
 
     // Somebody who began with that version.
@@ -61,21 +59,10 @@ protected:
 
     static void openScreen(int width = 360, int height = 640) { single<Screen>().open("Ember Pairs", width, height); }
 
-    void wait(Timers::Delay time) {
-        constexpr Timers::Delay FRAME = 20ms;
-        for (; time.count() > 0; time -= FRAME) {
-            _player->wait(FRAME);
-            std::this_thread::sleep_for(2ms);
-        }
-    }
-
-    // For two minutes of the game at most.
+    void wait(Timers::Delay time) { _player.wait(time); }
     template <class Condition>
     bool playUntil(const Condition& condition) {
-        for (int frame = 0; frame < 6000 && !condition(); ++frame) {
-            wait(20ms);
-        }
-        return condition();
+        return _player.waitUntil(condition);
     }
 
     template <class T>
@@ -88,8 +75,7 @@ protected:
     }
 
     void tap(const DisplayObject& object) {
-        const Rectangle box = object.boundsIn(single<Screen>().stage());
-        single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
+        _player.tap(object);
         wait(20ms);
     }
 
@@ -165,6 +151,6 @@ protected:
     // The same each time, so that a check fails only after a change. SEED=17 plays in another way.
     std::uint64_t _seed = std::getenv("SEED") ? std::strtoull(std::getenv("SEED"), nullptr, 10) : 1;
     SeededRandom _random{_seed};
-    std::unique_ptr<Player> _player = std::make_unique<Player>();
+    Player _player;
     RecordedLog _log;
 };

@@ -3,8 +3,6 @@
 #include "core/PlayersThings.h"
 #include "display/SystemDialogs.h"
 #include "model/game/layout/TileModel.h"
-#include "runtime/Dates.h"
-#include "util/JSONFileHelper.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/buttons/InventoryItemButton.h"
@@ -18,8 +16,6 @@
 #include "view/popups/store/PopupOfferRow.h"
 #include "view/popups/store/StorePopup.h"
 #include "view/screens/StoryView.h"
-
-#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -45,8 +41,8 @@ protected:
             TileView& a = *tiles[i / count];
             TileView& b = *tiles[i % count];
             if (isPair(a.tileModel(), b.tileModel())) {
-                _player->tap(a);
-                _player->tap(b);
+                _player.tap(a);
+                _player.tap(b);
                 wait(300ms);
             }
         }
@@ -168,9 +164,7 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
 
 // From the plus button on the map over the shop's own dialog to the coins.
 TEST_F(PlayedGameTest, SellsCoinsOnTheMap) {
-    JSONFileHelper::writeJSONFile(
-        {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", "17"}, {"deviceSeed", 0.5}},
-        "app-storage:/firstLaunch.json");
+    storePlayer();
     auto game = std::make_unique<Main>("");
     game->start();
     ASSERT_TRUE(waitFor<MainMenuView>());
@@ -204,10 +198,7 @@ TEST_F(PlayedGameTest, SellsCoinsOnTheMap) {
 TEST_F(PlayedGameTest, PaysTheBonusOfTheNewEconomyOnce) {
     const std::pair<const char*, std::uint32_t> versions[] = {{"16.45", 500}, {"15.9", 500}, {"16.46", 0}, {"17", 0}};
     for (const auto& [version, bonus] : versions) {
-        single<Files>().setStorageFolder(single<Files>().makeTemporaryFolder());
-        JSONFileHelper::writeJSONFile(
-            {{"firstLaunchDate", dateText(0)}, {"firstLaunchVersion", version}, {"deviceSeed", 0.5}},
-            "app-storage:/firstLaunch.json");
+        storePlayer(version);
         for (int start = 1; start <= 2; ++start) {
             auto game = std::make_unique<Main>("");
             game->start();

@@ -12,6 +12,14 @@ public:
     Player() { single<Files>().setInstallFolder(ASSETS_DIR "/.."); }
 
     void wait(Timers::Delay time) { _loop.wait(time); }
+    // For two minutes at most. Tells whether the condition holds then.
+    template <class Condition>
+    bool waitUntil(const Condition& condition) {
+        for (int frame = 0; frame < 6000 && !condition(); ++frame) {
+            wait(20ms);
+        }
+        return condition();
+    }
     // At once, as when the frames stood still.
     void skip(Timers::Delay time) { _loop.advance(time); }
     // What the device tells.
@@ -22,13 +30,6 @@ public:
         single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
         _loop.turn();
     }
-    // Turns the device from upright to wide, or back.
-    void turnScreen() {
-        Screen& screen = single<Screen>();
-        screen.resize(screen.height(), screen.width());
-        _loop.turn();
-    }
-
     // So many board pixels from its middle.
     void tap(const TileView& tile, Point beside = {}) {
         single<Screen>().tap(tile.parent()->localToGlobal(tile.getViewCenterPosition() + beside));

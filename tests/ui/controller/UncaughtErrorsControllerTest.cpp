@@ -1,12 +1,10 @@
 #include "controller/UncaughtErrorsController.h"
 
-#include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "runtime/Error.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "ui/Player.h"
 #include "ui/findOnStage.h"
+#include "ui/loadAssets.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/MobileFatalErrorPopup.h"
@@ -24,12 +22,7 @@ protected:
         _layer->setSize(stage.width(), stage.height());
     }
 
-    static void loadPopupsAssets() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common()});
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
-    }
+    static void loadPopupsAssets() { loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common()}); }
 
     void fail() {
         single<EventLoop>().post({_listener.lifetime(), [] { throw Error("broken"); }});

@@ -1,5 +1,3 @@
-#include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "controller/game/GameController.h"
@@ -10,8 +8,8 @@
 #include "runtime/Random.h"
 #include "service/ApplicationService.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "ui/Player.h"
+#include "ui/loadAssets.h"
 #include "view/ApplicationView.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/buttons/Button.h"
@@ -65,8 +63,8 @@ protected:
     static void SetUpTestSuite() { setSingle<IRandom>(std::make_unique<SeededRandom>(1)); }
 
     NoDeadEndTest() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        load({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
+        loadAssets(
+            {&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
         const auto& digits = Assets::common().textures.guiAtlas.get();
         single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
         single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
@@ -80,12 +78,6 @@ protected:
     ~NoDeadEndTest() override {
         PopupsLayer::getInstance()->reset();
         single<EventLoop>().disposeRunning();
-    }
-
-    static void load(std::vector<ILoader*> bundles) {
-        BundlesLoader loader(std::move(bundles));
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }, 60s));
     }
 
     bool chance(double chance) { return _random.next() < chance; }
@@ -160,10 +152,6 @@ protected:
             collectButtons(*inner, found);
         }
     }
-    static void press(const Button& button) {
-        const Rectangle place = button.boundsIn(single<Screen>().stage());
-        single<Screen>().tap({place.x + place.width / 2, place.y + place.height / 2});
-    }
 
     // The board takes pairs, the wand waits for its tile, or a popup for an answer.
     bool canGoOn() {
@@ -198,7 +186,7 @@ protected:
             _player.tap(*any(tiles));
         } else if (what < 0.93) {
             if (const auto all = buttons(); !all.empty()) {
-                press(*any(all));
+                _player.tap(*any(all));
             }
         } else if (what < 0.97) {
             _games.pause(); // the phone is put away
@@ -254,12 +242,12 @@ TEST_F(NoDeadEndTest, WhateverThePlayerDoes) {
             playOn();
         }
         _player.wait(Timers::Delay(_random.next() * 700));
-        const auto goOn = [this] { // real time passes too: a purchase may still be stored
-            return canGoOn() || (_player.wait(100ms), canGoOn());
-        };
-        ASSERT_TRUE(runUntil(goOn)) << "nothing to tap in game " << games << ": "
-                                    << toString(_games.gameStateModel().gameState()) << ", "
-                                    << _games.gameModel().currentLayout().toString();
+        for (int i = 0; i < 100 && !canGoOn(); ++i) { // a level may still begin, or a purchase be stored
+            _player.wait(100ms);
+        }
+        ASSERT_TRUE(canGoOn()) << "nothing to tap in game " << games << ": "
+                               << toString(_games.gameStateModel().gameState()) << ", "
+                               << _games.gameModel().currentLayout().toString();
         if (_running) {
             const std::uint32_t owned = boosters();
             const std::string before = effects();

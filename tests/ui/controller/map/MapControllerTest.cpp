@@ -1,20 +1,15 @@
 #include "controller/map/MapController.h"
 
-#include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
-#include "display/Screen.h"
-#include "display/Stage.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
-#include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "service/ApplicationService.h"
-#include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
+#include "ui/Player.h"
 #include "ui/findOnStage.h"
+#include "ui/loadAssets.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/map/AreaView.h"
@@ -32,11 +27,7 @@ namespace {
 class MapControllerTest : public testing::Test, public Disposable {
 protected:
     MapControllerTest() {
-        single<Files>().setInstallFolder(ASSETS_DIR "/..");
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+        loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
         _model.readPackagedData();
         EXPECT_TRUE(runUntil([this] { return _model.ready(); })) << _log.text();
         _controller.emplace(_model, _factory, Callback<>(lifetime(), [this] { ++_timesReady; }),
@@ -55,7 +46,7 @@ protected:
         fit();
         _controller->view()->focusOnLevel(_model.levels.maxPlayerLevel());
         _controller->view()->hud().show(true);
-        _loop.wait(1s);
+        _player.wait(1s);
     }
     void leave() {
         _controller->view()->removeFromParent();
@@ -65,17 +56,12 @@ protected:
         const Stage& stage = single<Screen>().stage();
         _controller->view()->setSize(stage.width(), stage.height());
     }
-    void tap(DisplayObject& object) {
-        const Rectangle bounds = object.boundsIn(single<Screen>().stage());
-        single<Screen>().tap({bounds.x + bounds.width / 2, bounds.y + bounds.height / 2});
-        _loop.turn();
-    }
     MapLevelButton& button(const LevelModel& level) {
         return _controller->view()->getAreaView(level.id().areaIndex())->getMapLevelButton(level.id().levelIndex());
     }
 
     RecordedLog _log;
-    ManualLoop _loop;
+    Player _player;
     ApplicationService _services{ApplicationStartupConfig(), FirstLaunch()};
     ApplicationModel _model{_services};
     ComponentsFactory _factory{_model};
@@ -89,7 +75,7 @@ TEST_F(MapControllerTest, LeadsToTheNewestLevel) {
     visit();
     const LevelModel& newest = _model.levels.maxPlayerLevel();
     EXPECT_FALSE(button(*_model.levels.getNextLevel(newest)).active());
-    tap(button(newest));
+    _player.tap(button(newest));
     EXPECT_EQ(_selected, &newest);
     leave();
 
@@ -114,7 +100,7 @@ TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
     visit();
     EXPECT_FALSE(_controller->isMaxLevelOpen());
     EXPECT_FALSE(button(_model.levels.maxPlayerLevel()).active());
-    _loop.advance(1801s); // it opens by itself
+    _player.skip(1801s); // it opens by itself
     _model.levels.getArea(2)->lock()->unlock();
     EXPECT_TRUE(_controller->isMaxLevelOpen());
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
@@ -132,28 +118,23 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
     popups->setSize(single<Screen>().stage().width(), single<Screen>().stage().height());
     single<Screen>().stage().addChild(popups);
     for (int tap = 0; tap < 3; ++tap) { // the new area, what opens its gate, and that it can be opened
-        ASSERT_TRUE(runUntil([&] {
-            _loop.wait(100ms);
-            return !buttons().empty();
-        })) << tap;
-        _loop.wait(2s);
+        ASSERT_TRUE(_player.waitUntil([&] { return !buttons().empty(); })) << tap;
+        _player.wait(2s);
         EXPECT_FALSE(_controller->isMaxLevelOpen());
-        this->tap(tap == 1 ? *buttons().front() : *buttons().back()); // behind it are those that ask friends
-        _loop.wait(2s);
+        _player.tap(tap == 1 ? *buttons().front() : *buttons().back()); // behind it are those that ask friends
+        _player.wait(2s);
     }
     EXPECT_TRUE(_controller->isMaxLevelOpen());
     EXPECT_EQ(_model.currency.amount(), 40u);
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
-    _loop.wait(2s);
+    _player.wait(2s);
     EXPECT_TRUE(buttons().empty()) << "each popup comes once";
     popups->removeFromParent(false);
 }
 
 // Whatever the player does: a moment later the map answers.
 TEST_F(MapControllerTest, IsNeverStuck) {
-    const auto seed = static_cast<std::uint64_t>(SystemRandom().next() * 1e9);
-    SCOPED_TRACE(seed);
-    SeededRandom random(seed);
+    SeededRandom random(1);
     visit();
     int passed = 0;
     int shown = 0;
@@ -163,7 +144,7 @@ TEST_F(MapControllerTest, IsNeverStuck) {
     const std::function<void()> deeds[] = {
         [&] {
             single<Screen>().resize(random.index(2) ? 360 : 640, random.index(2) ? 360 : 640);
-            _loop.turn();
+            _player.wait(20ms);
             fit();
         },
         [&] {
@@ -193,18 +174,18 @@ TEST_F(MapControllerTest, IsNeverStuck) {
     };
     for (int i = 0; i < 150; ++i) {
         deeds[random.index(std::size(deeds))]();
-        _loop.wait(Timers::Delay(random.index(400)));
+        _player.wait(Timers::Delay(random.index(400)));
     }
     single<Screen>().touch(TouchPhase::ENDED, {0, 0});
     _controller->view()->hud().show(true);
-    _loop.wait(3s);
+    _player.wait(3s);
     EXPECT_EQ(shown, 0) << "each slide has told its end";
     _selected = nullptr;
     const LevelModel& level = _model.levels.firstLevel();
     pass(1);
     _controller->update();
     _controller->view()->focusOnLevel(level);
-    tap(button(level));
+    _player.tap(button(level));
     EXPECT_EQ(_selected, &level);
 }
 

@@ -49,9 +49,8 @@ Moment readMoment(const std::string& tutorial, JsonView entry, JsonView locks) {
         } else if (type == "inventoryItemUnlocked") {
             moment.level = locks[condition["itemTypeId"].text()].int32();
             moment.passedLevels = moment.level - 1;
-        } else if (type == "playerLevelNumber" && !condition["maxNumber"].present()) {
-            moment.passedLevels = numberOf(condition) - 1;
-        } else if (type == "playerLevelNumber" && condition["minNumber"].present()) {
+        } else if (type == "playerLevelNumber" &&
+                   (condition["equalsNumber"].present() || condition["minNumber"].present())) {
             moment.passedLevels = numberOf(condition) - 1;
         }
     }
@@ -120,9 +119,9 @@ protected:
     void act(const std::string& trigger) {
         if (trigger == TutorialsTriggers::LOCKED_TILE_CLICKED) {
             const auto tiles = findOnStage<TileView>();
-            _player->tap(*tiles[single<IRandom>().index(tiles.size())]);
+            _player.tap(*tiles[single<IRandom>().index(tiles.size())]);
         } else if (trigger.starts_with(TutorialsTriggers::FAILED_LEVEL_POPUP_WITH_CONSTRAINT)) {
-            _player->skip(5s);
+            _player.skip(5s);
         } else if (trigger.starts_with(TutorialsTriggers::GAME_UNSOLVABLE_POPUP_WITH_BOOSTER)) {
             game()->levelNeedsReshuffleDelegate.call(false);
         } else {

@@ -1,4 +1,3 @@
-#include "assets/Assets.h"
 #include "assets/UITextFonts.h"
 #include "display/Bitmap.h"
 #include "display/BitmapFont.h"
@@ -8,8 +7,8 @@
 #include "runtime/Files.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "support/printGeometry.h"
+#include "ui/loadAssets.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/components/text/NumberComponent.h"
 #include "view/components/text/UIAutoHeightTextField.h"
@@ -134,9 +133,7 @@ TEST_F(TextsTest, ShowNumbersInPicturesOfAnAtlas) {
 
 TEST_F(TextsTest, TellGoalsAndLimits) {
     single<Files>().setInstallFolder(ASSETS_DIR "/..");
-    single<AssetsSettings>().texturesSize = 768;
-    Assets::strings().load();
-    ASSERT_TRUE(runUntil([] { return Assets::strings().isLoadingComplete(); }));
+    loadAssets({&Assets::strings()});
     const std::pair<std::string, std::string> texts[] = {
         {TextFactory::getConstraintText(LevelConstraintType::MOVES), "Moves"},
         {TextFactory::getConstraintText(LevelConstraintType::MOVES, 1), "1 move"},

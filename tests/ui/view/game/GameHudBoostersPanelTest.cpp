@@ -1,6 +1,5 @@
 #include "view/game/boosters/GameHudBoostersPanel.h"
 
-#include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "controller/game/items/InventoryItemConsumptionController.h"
@@ -23,9 +22,7 @@ using Item = InventoryItemType;
 class GameHudBoostersPanelTest : public GameOnScreen {
 protected:
     GameHudBoostersPanelTest() {
-        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+        loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
         _model.readPackagedData();
         EXPECT_TRUE(runUntil([this] { return _model.ready(); }));
         for (const Item booster : BOOSTERS) {
@@ -67,8 +64,7 @@ protected:
     }
     std::uint32_t amount(Item booster) { return _model.inventory.getInventoryItem(booster)->amount(); }
     void tap(Item booster) {
-        const Rectangle box = button(booster).boundsIn(single<Screen>().stage());
-        single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
+        _player.tap(button(booster));
         _player.wait(20ms);
     }
     // Hammer, freeze, reshuffle and wand, or a dot for one that can't be tapped.

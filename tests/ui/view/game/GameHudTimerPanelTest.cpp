@@ -1,11 +1,10 @@
 #include "view/game/hud/GameHudTimerPanel.h"
-#include "assets/Assets.h"
 #include "config/game/GameConfig.h"
 #include "model/game/constraints/MovesConstraintModel.h"
 #include "model/game/constraints/TimeConstraintModel.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "ui/Player.h"
+#include "ui/loadAssets.h"
 #include "view/game/hud/GameHudAlarm.h"
 
 #include <gtest/gtest.h>
@@ -14,13 +13,7 @@ namespace {
 
 class GameHudTimerPanelTest : public testing::Test {
 protected:
-    GameHudTimerPanelTest() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        Assets::fonts().load();
-        Assets::game().load();
-        EXPECT_TRUE(
-            runUntil([] { return Assets::fonts().isLoadingComplete() && Assets::game().isLoadingComplete(); }));
-    }
+    GameHudTimerPanelTest() { loadAssets({&Assets::fonts(), &Assets::game()}); }
 
     RecordedLog _log;
     Player _player;

@@ -1,5 +1,3 @@
-#include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "controller/game/GameStartPopupController.h"
@@ -7,8 +5,8 @@
 #include "model/levels/LevelId.h"
 #include "service/ApplicationService.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "ui/Player.h"
+#include "ui/loadAssets.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/EffectsLayer.h"
 #include "view/components/factories/FontFactory.h"
@@ -38,11 +36,8 @@ public:
 class LevelPopupsTest : public testing::Test {
 protected:
     LevelPopupsTest() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        BundlesLoader loader(
+        loadAssets(
             {&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon(), &Assets::game()});
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
         single<FontFactory>().registerSpecialFont(
             *Assets::common().textures.guiAtlas.get(), FontFactory::BLUE_SMALL_FONT);
         _model.readPackagedData();
@@ -69,8 +64,7 @@ protected:
     void tap(const std::string& name) {
         const DisplayObject* const object = single<TutorialInteractiveObjects>().getObject(name);
         ASSERT_TRUE(object) << name;
-        const Rectangle box = object->boundsIn(single<Screen>().stage());
-        single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
+        _player.tap(*object);
         _player.wait(600ms); // a second tap that comes sooner doesn't count
     }
 
@@ -141,10 +135,7 @@ TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
         tap("gameFailPopup_continueButton");
     };
     offerTime();
-    EXPECT_TRUE(runUntil([this] {
-        _player.wait(20ms);
-        return _heard == "continue ";
-    }));
+    EXPECT_TRUE(_player.waitUntil([this] { return _heard == "continue "; }));
     EXPECT_EQ(extender.amount(), 1u);
     EXPECT_EQ(_model.currency.amount(), 10u);
 

@@ -1,12 +1,11 @@
 #include "view/popups/PopupsLayer.h"
 
-#include "assets/Assets.h"
 #include "runtime/Random.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "ui/Player.h"
+#include "ui/loadAssets.h"
 #include "view/popups/AbstractPopup.h"
 
 #include <deque>
@@ -62,9 +61,7 @@ private:
 class PopupsLayerTest : public testing::Test {
 protected:
     PopupsLayerTest() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        Assets::common().load(); // the layer darkens the screen with a picture
-        EXPECT_TRUE(runUntil([] { return Assets::common().isLoadingComplete(); }));
+        loadAssets({&Assets::common()}); // the layer darkens the screen with a picture
         single<Screen>().stage().addChild(_layer);
     }
 

@@ -1,5 +1,3 @@
-#include "assets/Assets.h"
-#include "assets/BundlesLoader.h"
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "display/SystemDialogs.h"
@@ -8,9 +6,9 @@
 #include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
 #include "support/RecordedLog.h"
-#include "support/RunUntil.h"
 #include "ui/Player.h"
 #include "ui/findOnStage.h"
+#include "ui/loadAssets.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/EffectsLayer.h"
 #include "view/components/buttons/StyleButton.h"
@@ -25,7 +23,6 @@
 #include "view/popups/store/StorePopup.h"
 
 #include <gtest/gtest.h>
-#include <thread>
 
 namespace {
 
@@ -33,12 +30,9 @@ namespace {
 class StorePopupsTest : public testing::Test {
 protected:
     StorePopupsTest() {
-        single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
+        loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
         _model.readPackagedData();
-        EXPECT_TRUE(waitUntil([this] { return _model.ready() && _model.store.ready(); })) << _log.text();
+        EXPECT_TRUE(_player.waitUntil([this] { return _model.ready() && _model.store.ready(); })) << _log.text();
         _model.currency.update(70);
         const Stage& stage = single<Screen>().stage();
         for (const std::shared_ptr<UIElement>& layer :
@@ -52,21 +46,6 @@ protected:
         single<EventLoop>().disposeRunning();
     }
 
-    // Popups move in the game's time, and the database works in real time.
-    void wait(Timers::Delay time) {
-        for (; time.count() > 0; time -= 20ms) {
-            _player.wait(20ms);
-            std::this_thread::sleep_for(200us);
-        }
-    }
-    template <class Condition>
-    bool waitUntil(const Condition& condition) {
-        for (int i = 0; i < 500 && !condition(); ++i) {
-            wait(20ms);
-        }
-        return condition();
-    }
-
     template <class Popup>
     static bool isOpen() {
         return !findOnStage<Popup>().empty();
@@ -76,12 +55,12 @@ protected:
         const auto found = findOnStage<T>();
         ASSERT_LT(index, found.size());
         _player.tap(*found[index]);
-        wait(3s);
+        _player.wait(3s);
     }
     void tapOffer(std::size_t index, Shop::DialogEnd end = Shop::BUY) {
         _world.shop.dialogEnd = end;
         tap<PopupOfferRow>(index);
-        wait(3s); // coins fly
+        _player.wait(3s); // coins fly
     }
 
     std::uint32_t smallestPack() const { return _model.store.offers().front().amount; }
@@ -99,7 +78,7 @@ protected:
 TEST_F(StorePopupsTest, RefillsLivesOnceTheMissingCoinsAreBought) {
     _model.inventory.energy().consume();
     _layer->add(_factory.getRefillEnergyPopup());
-    wait(2s);
+    _player.wait(2s);
     tap<StyleButton>(1);
     ASSERT_TRUE(isOpen<InsufficientCurrencyPopup>());
     EXPECT_EQ(findOnStage<PopupOfferRow>().size(), 3u);
@@ -115,7 +94,7 @@ TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
     Disposable listener;
     int purchases = 0;
     _layer->add(_factory.getBuyInventoryItemPopup(item, {listener.lifetime(), [&] { ++purchases; }}));
-    wait(2s);
+    _player.wait(2s);
     tap<PopupOfferRow>(2);
     ASSERT_TRUE(isOpen<InsufficientCurrencyPopup>());
     tap<StyleButton>(0); // "All offers"
@@ -135,11 +114,11 @@ TEST_F(StorePopupsTest, PaysOnceForInvitedFriendsWhicheverButtonIsTapped) {
     FriendsRewardModel rewards{.rewardItem = {{}, 50}, .collectableRewardsCount = 2};
     for (const std::size_t button : {0, 1}) { // the cross, "Collect"
         _layer->add(create<InviteFriendsRewardCollectPopup>(rewards, _model.inventory));
-        wait(2s);
+        _player.wait(2s);
         const auto buttons = findOnStage<Button>();
         _player.tap(*buttons.at(button));
         _player.tap(*buttons.at(1 - button)); // too late
-        EXPECT_TRUE(waitUntil([] { return !isOpen<InviteFriendsRewardCollectPopup>(); }));
+        EXPECT_TRUE(_player.waitUntil([] { return !isOpen<InviteFriendsRewardCollectPopup>(); }));
         EXPECT_EQ(_model.currency.amount(), 80u + 50 * button);
         EXPECT_EQ(rewards.collectableRewardsCount, 1 - button);
     }
@@ -148,7 +127,7 @@ TEST_F(StorePopupsTest, PaysOnceForInvitedFriendsWhicheverButtonIsTapped) {
 TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
     _world.setTrouble("dialogs");
     _layer->add(_factory.getStorePopup());
-    wait(2s);
+    _player.wait(2s);
     const struct {
         std::string button; // of the shop's dialog
         bool alert;
@@ -166,7 +145,7 @@ TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
         ASSERT_TRUE(dialog) << button;
         EXPECT_EQ(dialog->goods + " for " + dialog->price, "200 coins for 1.49 USD");
         single<SystemDialogs>().answer({.button = button});
-        wait(6s);
+        _player.wait(6s);
         EXPECT_EQ(isOpen<AlertPopup>(), alert) << button;
         if (alert) {
             tap<StyleButton>();
@@ -180,18 +159,18 @@ TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
 TEST_F(StorePopupsTest, SaysGoodbyeOnlyToWhoGoes) {
     const auto cancelled = [this] {
         _layer->add(_factory.getInsufficientCurrencyPopup(100, {}));
-        wait(2s);
+        _player.wait(2s);
         _world.shop.dialogEnd = Shop::CANCEL;
         _player.tap(*findOnStage<PopupOfferRow>()[0]);
-        wait(1500ms);
+        _player.wait(1500ms);
     };
     cancelled();
-    wait(5s);
+    _player.wait(5s);
     EXPECT_FALSE(isOpen<InsufficientCurrencyPopup>());
     cancelled();
     _world.shop.dialogEnd = Shop::DECLINE;
     _player.tap(*findOnStage<PopupOfferRow>()[0]);
-    wait(5s);
+    _player.wait(5s);
     tap<StyleButton>();
     EXPECT_TRUE(isOpen<InsufficientCurrencyPopup>());
 }

@@ -1,4 +1,3 @@
-#include "assets/BundlesLoader.h"
 #include "controller/game/items/InventoryItemConsumptionController.h"
 #include "ui/GameOnScreen.h"
 #include "view/animations/GameAnimationsTracker.h"
@@ -13,11 +12,7 @@ const std::vector<TestTile> STACKS = {{0, 0, 1, "a1"}, {8, 0, 1, "a1"}, {16, 0, 
 
 class ItemsInPlayTest : public GameOnScreen {
 protected:
-    ItemsInPlayTest() {
-        BundlesLoader loader({&Assets::strings(), &Assets::fonts(), &Assets::common()});
-        loader.load();
-        EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
-    }
+    ItemsInPlayTest() { loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common()}); }
     ~ItemsInPlayTest() override { _items.reset(); }
 
     void play(const std::vector<TestTile>& tiles) {
