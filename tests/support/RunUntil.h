@@ -4,6 +4,7 @@
 #include "runtime/Single.h"
 
 #include <chrono>
+#include <gtest/gtest.h>
 #include <thread>
 
 // Real turns of the event loop until the condition holds, for so long at most. Tells whether it does.
@@ -15,4 +16,11 @@ bool runUntil(const Condition& condition, std::chrono::seconds longest = 5s) {
         std::this_thread::sleep_for(1ms);
     }
     return condition();
+}
+
+// Returns the action when it has ended.
+template <class Action>
+std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
+    EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
+    return action;
 }

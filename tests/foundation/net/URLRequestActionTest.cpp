@@ -10,10 +10,6 @@ namespace {
 
 class URLRequestActionTest : public testing::Test, public Disposable {
 protected:
-    void finish(const AbstractAction& action) {
-        EXPECT_TRUE(runUntil([&] { return action.complete(); }));
-    }
-
     // How the log and the error message name attempts at this server.
     static std::string attempt(int number, const LoopbackServer& server, const std::string& result) {
         return "Attempt #" + std::to_string(number) + " to load " + server.url() + " " + result;
@@ -28,7 +24,7 @@ TEST_F(URLRequestActionTest, TriesAgainWhenAnAttemptFails) {
     const auto action = performAction<URLRequestAction>(HttpRequest{server.url()}, 2, 3s,
         Callback<HttpRequest&>(
             lifetime(), [&](HttpRequest& request) { request.headers["attempt"] = changes += "x"; }));
-    finish(*action);
+    finish(action);
     EXPECT_TRUE(action->success());
     EXPECT_EQ(action->data(), "hello");
     EXPECT_EQ(action->errorMessage(), "");
@@ -41,7 +37,7 @@ TEST_F(URLRequestActionTest, TriesAgainWhenAnAttemptFails) {
 TEST_F(URLRequestActionTest, GivesUpOnASilentServer) {
     LoopbackServer server{{.silent = true}};
     const auto action = performAction<URLRequestAction>(HttpRequest{server.url()}, 1, 50ms);
-    finish(*action);
+    finish(action);
     EXPECT_FALSE(action->success());
     EXPECT_EQ(action->errorMessage(), attempt(1, server, "reached timeout 0.05 sec.\n") +
                                           attempt(2, server, "reached timeout 0.05 sec.\n") +
@@ -53,7 +49,7 @@ TEST_F(URLRequestActionTest, WaitsForASlowServerThatKeepsSending) {
     const auto action = performAction<URLRequestAction>(HttpRequest{server.url()}, 0, 300ms);
     int reports = 0;
     action->progressDelegate.addFunction({lifetime(), [&] { ++reports; }});
-    finish(*action);
+    finish(action);
     EXPECT_TRUE(action->success()) << action->errorMessage();
     EXPECT_GT(reports, 1);
 }
@@ -82,7 +78,7 @@ TEST_F(URLRequestActionTest, LoadsSeveralInTurn) {
                     request.url.back() + std::string(success ? "+" : "-") + data + (error.empty() ? " " : "! ");
             }});
         action->perform();
-        finish(*action);
+        finish(action);
         EXPECT_EQ(results, "a+A b-! c+C ");
         EXPECT_EQ(action->dataList(), (std::vector<std::string>{"A", "", "C"}));
         EXPECT_EQ(action->success(), successIfAny);

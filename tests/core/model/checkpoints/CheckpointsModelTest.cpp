@@ -29,11 +29,6 @@ protected:
     void run(const Condition& condition) {
         EXPECT_TRUE(runUntil(condition));
     }
-    template <class Action>
-    std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
-        run([&] { return action->complete(); });
-        return action;
-    }
 
     Names stored() {
         const auto reading = finish(_db.checkpoints.getCheckpoints());

@@ -51,8 +51,7 @@ protected:
     // Until whatever was under way in the database has come back.
     void settle() {
         for (int i = 0; i < 3; ++i) {
-            const auto reading = _things->db.energy.getEnergyTransactions();
-            runUntil([&reading] { return reading->complete(); });
+            finish(_things->db.energy.getEnergyTransactions());
         }
     }
     std::uint32_t amount() { return _things->energy.amount(); }

@@ -28,10 +28,7 @@ protected:
     }
 
     // Whether the change was stored.
-    bool finish(const std::shared_ptr<AbstractAction>& action) {
-        EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
-        return action->success();
-    }
+    static bool finish(const std::shared_ptr<AbstractAction>& action) { return ::finish(action)->success(); }
     void store(std::vector<SqlStatement> statements) {
         EXPECT_TRUE(finish(_things->db.perform(std::move(statements))));
     }

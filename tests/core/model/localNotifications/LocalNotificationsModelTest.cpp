@@ -107,8 +107,7 @@ TEST_F(LocalNotificationsModelTest, TellOfLivesThatWereGoneBeforeTheStart) {
         ASSERT_TRUE(start == 0 || energy.amount() == 0);
         while (energy.consume()) {
         }
-        const auto stored = services.db.energy.getEnergyTransactions(); // it comes after what was stored
-        ASSERT_TRUE(runUntil([&] { return stored->complete(); }));
+        finish(services.db.energy.getEnergyTransactions()); // it comes after what was stored
         single<EventLoop>().disposeRunning();
     }
     EXPECT_TRUE(week().starts_with("0 ")) << device().shown;

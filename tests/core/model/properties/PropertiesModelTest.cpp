@@ -18,11 +18,7 @@ protected:
         _db.reset();
         _db.emplace(std::string(32, 'k'));
         _properties.emplace(*_db);
-        run([this] { return _properties->ready(); });
-    }
-    template <class Condition>
-    void run(const Condition& condition) {
-        EXPECT_TRUE(runUntil(condition));
+        EXPECT_TRUE(runUntil([this] { return _properties->ready(); }));
     }
 
     RecordedLog _log;
@@ -34,7 +30,7 @@ TEST_F(PropertiesModelTest, ReadsWhatIsStored) {
     EXPECT_EQ(_properties->getProperty("uuid"), std::nullopt);
     const auto action = _properties->setProperty("uuid", "007");
     EXPECT_EQ(_properties->getProperty("uuid"), std::nullopt);
-    run([&] { return action->complete(); });
+    finish(action);
     EXPECT_EQ(_properties->getProperty("uuid"), "007");
     start();
     EXPECT_EQ(_properties->getProperty("uuid"), "007");
@@ -56,9 +52,9 @@ TEST_F(PropertiesModelTest, ReturnsToTheStoredValueWhenWritesFail) {
                     [&] { EXPECT_EQ(_properties->getProperty("status"), values.back()) << "it is on its way"; });
             }
         }
-        run([&] { return last->complete(); });
+        finish(last);
         EXPECT_EQ(_properties->getProperty("status"), "new");
-        run([old = _properties->setProperty("status", "old")] { return old->complete(); });
+        finish(_properties->setProperty("status", "old"));
     }
 }
 

@@ -65,7 +65,7 @@ private:
 
     bool ready() override {
         _quests.checkAvailability();
-        return _things.ready() && _progress.ready() && _quests.ready() && _chests.ready() && _hunt.ready();
+        return _things.ready() && _progress.levels.ready() && _quests.ready() && _chests.ready() && _hunt.ready();
     }
 
     Things owned() override {

@@ -48,7 +48,7 @@ protected:
         _quests =
             std::make_unique<QuestsModel>(_things->db, _things->tracking, _things->inventory, _progress->levels);
         _quests->init(5, parseJson(QUESTS));
-        ASSERT_TRUE(runUntil([this] { return _things->ready() && _progress->ready(); })) << _log.text();
+        ASSERT_TRUE(runUntil([this] { return _things->ready() && _progress->levels.ready(); })) << _log.text();
     }
     void openMap() {
         _quests->checkAvailability();
@@ -59,11 +59,7 @@ protected:
         openMap();
     }
 
-    bool collect(QuestDifficulty difficulty) {
-        const auto action = _quests->collectReward(difficulty);
-        EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
-        return action->success();
-    }
+    bool collect(QuestDifficulty difficulty) { return finish(_quests->collectReward(difficulty))->success(); }
     void play(int level, bool won, int time = 0, int points = 0, int pairs = 0) {
         _things->tracking.endedGame.call({LevelId::getLevelIdByLevelGlobalIndex(level), won, time, points, pairs});
     }
@@ -112,7 +108,7 @@ TEST_F(QuestsModelTest, PaysOnceAndWaitsForTheNextQuest) {
     const auto coins = _things->currency.amount();
     const auto first = _quests->collectReward(EASY);
     EXPECT_FALSE(collect(EASY)) << "under way";
-    ASSERT_TRUE(runUntil([&first] { return first->complete(); }));
+    finish(first);
     EXPECT_EQ(_things->currency.amount(), coins + 3);
     EXPECT_EQ(quests(), "freeAnimals waits, reshuffle 0/2, winLayouts 1/2");
 

@@ -66,15 +66,12 @@ TEST_F(RequestsModelTest, TakesAsManyLivesAsAreMissingAndSendsLivesBackToAll) {
 
 TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
     const auto isKnownToServer = [this] {
-        const auto reading = _player->backend.requests.getSentRequests();
-        EXPECT_TRUE(runUntil([&] { return reading->complete(); }));
+        const auto reading = finish(_player->backend.requests.getSentRequests());
         return std::ranges::count(reading->requests(), uidOf(1), &SentRequestVO::friendId) > 0;
     };
     const std::string url = "https://server.test/requests.json";
     _player->outside.servers.setTrouble(Trouble::DOWN, 1000, url);
-    const auto sending = _player->requests.sendRequest(BOOSTER, {uidOf(1)});
-    EXPECT_TRUE(runUntil([&] { return sending->complete(); }));
-    EXPECT_TRUE(sending->success());
+    EXPECT_TRUE(finish(_player->requests.sendRequest(BOOSTER, {uidOf(1)}))->success());
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
 
     _player->outside.servers.setTrouble(Trouble::DOWN, 0, url);
@@ -117,8 +114,7 @@ TEST_F(RequestsModelTest, AnAskEndsWhenTheFriendHasGotWhatHeWants) {
 
 TEST_F(RequestsModelTest, FriendsHelpAndInvitationsArriveAndAreAnsweredUnseen) {
     const RequestType help = RequestType::areaHelp(24);
-    const auto sending = _player->requests.sendRequest(help, {uidOf(1), uidOf(2), uidOf(1)});
-    EXPECT_TRUE(runUntil([&] { return sending->complete(); }));
+    finish(_player->requests.sendRequest(help, {uidOf(1), uidOf(2), uidOf(1)}));
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(2), help));
     const auto again = _player->requests.sendRequest(help, {uidOf(1)});
     EXPECT_EQ(again->errorMessage(), "Can't send request to provided users!");

@@ -28,7 +28,7 @@ protected:
         _hunt->init(parseJson(HUNT));
         _hunt->huntingRewardEarnedDelegate.addFunction<&TreasureHuntModelTest::earnedHandler>(this);
         _hunt->changedDelegate.addFunction<&TreasureHuntModelTest::changedHandler>(this);
-        ASSERT_TRUE(runUntil([this] { return _things->ready() && _progress->ready() && _hunt->ready(); }));
+        ASSERT_TRUE(runUntil([this] { return _things->ready() && _progress->levels.ready() && _hunt->ready(); }));
     }
     void earnedHandler(const TreasureHuntReward& reward) { _told += std::to_string(reward.level) + " "; }
     void changedHandler() {
@@ -42,9 +42,7 @@ protected:
     // What the hunt has told until all that it pays is stored.
     std::string openMap() {
         _hunt->checkHunting();
-        // The database answers in turn.
-        const auto last = _things->db.perform({{"SELECT 1"}});
-        EXPECT_TRUE(runUntil([&last] { return last->complete(); }));
+        finish(_things->db.perform({{"SELECT 1"}})); // the database answers in turn
         return std::exchange(_told, {});
     }
 

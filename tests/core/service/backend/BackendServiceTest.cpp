@@ -31,12 +31,6 @@ class BackendOnTheWire : public testing::Test {
 protected:
     ~BackendOnTheWire() override { single<EventLoop>().disposeRunning(); }
 
-    template <class Action>
-    std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
-        EXPECT_TRUE(runUntil([&] { return action->complete(); }));
-        return action;
-    }
-
     RecordedLog _log;
     LoggedInPlayer& _player = LoggedInPlayer::enter();
     FacebookService _facebook;

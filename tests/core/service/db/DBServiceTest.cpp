@@ -50,11 +50,6 @@ protected:
         _db.reset();
     }
 
-    template <class Action>
-    std::shared_ptr<Action> finish(std::shared_ptr<Action> action) {
-        EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
-        return action;
-    }
     void store(std::vector<SqlStatement> statements) {
         const auto action = finish(_db->perform(std::move(statements)));
         EXPECT_TRUE(action->success()) << action->errorMessage();
