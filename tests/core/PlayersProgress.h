@@ -6,27 +6,16 @@
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelsModel.h"
 #include "model/scores/HighScoresModel.h"
-#include "model/social/SocialActionsModel.h"
 
-// How far the player has come, on a map of equal areas.
+// How far the player has come.
 struct PlayersProgress {
-    PlayersProgress(PlayersThings& things, int areas, int levelsOfArea)
-        : scores(things.db), socialActions(things.db, things.currency) {
-        std::string definitions;
-        for (int area = 0; area < areas; ++area) {
-            std::string levels;
-            for (int level = 0; level < levelsOfArea; ++level) {
-                levels += (level ? "," : "") + ("{\"index\": " + std::to_string(level)) +
-                          ", \"goal\": {}, \"starsPoints\": {}}";
-            }
-            definitions +=
-                (area ? "," : "") + ("{\"index\": " + std::to_string(area)) + ", \"levels\": [" + levels + "]}";
-        }
-        this->levels.setDefinitions(
-            readLevelDefinitions(parseJson("{\"areas\": [" + definitions + "]}")), GameConfig());
+    PlayersProgress(PlayersThings& things, const std::vector<AreaDefinition>& areas, const GameConfig& config = {})
+        : scores(things.db), locks(things.socialActions) {
+        levels.setDefinitions(areas, config);
     }
-
-    bool ready() const { return levels.ready() && socialActions.ready(); }
+    // On a map of equal areas without locks.
+    PlayersProgress(PlayersThings& things, int areas, int levelsOfArea)
+        : PlayersProgress(things, equalAreas(areas, levelsOfArea)) {}
 
     // With a star in each of the first levels.
     void pass(int count) {
@@ -36,7 +25,17 @@ struct PlayersProgress {
     }
 
     HighScoresModel scores;
-    SocialActionsModel socialActions;
-    AreasLocksModel locks{socialActions};
+    AreasLocksModel locks;
     LevelsModel levels{scores, locks};
+
+private:
+    static std::vector<AreaDefinition> equalAreas(int count, int levels) {
+        std::vector<AreaDefinition> areas(count);
+        for (int area = 0; area < count; ++area) {
+            for (int level = 0; level < levels; ++level) {
+                areas[area].levels.push_back({.id = &LevelId::getLevelId(area, level)});
+            }
+        }
+        return areas;
+    }
 };

@@ -1,10 +1,4 @@
-#include "config/game/GameConfig.h"
-#include "core/PlayersThings.h"
-#include "model/levels/AreasLocksModel.h"
-#include "model/levels/LevelId.h"
-#include "model/levels/LevelsModel.h"
-#include "model/scores/HighScoresModel.h"
-#include "model/social/SocialActionsModel.h"
+#include "core/PlayersProgress.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -27,19 +21,6 @@ std::vector<AreaDefinition> someAreas() {
             "unlockRequirements": {"type": "areaUnlock", "costs": [30]}}]})"));
 }
 
-struct Progress {
-    explicit Progress(PlayersThings& things) : scores(things.db), socialActions(things.db, things.currency) {
-        GameConfig config;
-        config.timeConstraintMultiplier = 1.2;
-        levels.setDefinitions(someAreas(), config);
-    }
-
-    HighScoresModel scores;
-    SocialActionsModel socialActions;
-    AreasLocksModel locks{socialActions};
-    LevelsModel levels{scores, locks};
-};
-
 class AreaLocksTest : public testing::Test, public Disposable {
 protected:
     AreaLocksTest() { start(); }
@@ -48,22 +29,11 @@ protected:
         _progress.reset();
         _things.reset();
         _things.emplace();
-        _progress.emplace(*_things);
-        ASSERT_TRUE(runUntil([this] {
-            return _things->ready() && _progress->levels.ready() && _progress->socialActions.ready();
-        })) << _log.text();
+        _progress.emplace(*_things, someAreas(), GameConfig{.timeConstraintMultiplier = 1.2});
+        ASSERT_TRUE(runUntil([this] { return _things->ready() && _progress->levels.ready(); })) << _log.text();
     }
 
-    bool finish(const std::shared_ptr<AbstractAction>& action) {
-        EXPECT_TRUE(runUntil([&action] { return action->complete(); }));
-        return action->success();
-    }
-    // With a star in each of the first levels.
-    void pass(int levels) {
-        for (int i = 0; i < levels; ++i) {
-            _progress->scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).setHighScore(100, 1);
-        }
-    }
+    static bool finish(const std::shared_ptr<AbstractAction>& action) { return ::finish(action)->success(); }
 
     AreaModel& area(int index) { return *_progress->levels.getArea(index); }
     AreaLockModel& lock(int areaIndex = 1) { return *area(areaIndex).lock(); }
@@ -80,7 +50,7 @@ protected:
     RecordedLog _log;
     ManualLoop _loop;
     std::optional<PlayersThings> _things;
-    std::optional<Progress> _progress;
+    std::optional<PlayersProgress> _progress;
 };
 
 TEST_F(AreaLocksTest, LevelsKeepTheBestOfEachAndLeadOn) {
@@ -101,7 +71,7 @@ TEST_F(AreaLocksTest, LevelsKeepTheBestOfEachAndLeadOn) {
     start();
     EXPECT_EQ(_progress->levels.firstLevel().playerHighScore().points(), 1200u);
     EXPECT_EQ(_progress->levels.firstLevel().playerHighScore().stars(), 3u);
-    pass(4);
+    _progress->pass(4);
     EXPECT_EQ(&_progress->levels.maxPlayerLevel(), &_progress->levels.lastAvailableLevel());
     EXPECT_EQ(_progress->levels.getNextLevel(area(0).lastLevel()), &area(1).firstLevel());
     EXPECT_EQ(_progress->levels.getNextLevel(area(2).lastLevel()), nullptr);
@@ -110,7 +80,7 @@ TEST_F(AreaLocksTest, LevelsKeepTheBestOfEachAndLeadOn) {
 TEST_F(AreaLocksTest, OpenByThemselvesAfterTheirTimeAlsoWhileTheGameIsClosed) {
     EXPECT_EQ(state(), "inactive");
     EXPECT_TRUE(std::isinf(*lock().unlockForFreeAt()));
-    pass(2);
+    _progress->pass(2);
     EXPECT_TRUE(area(1).active());
     EXPECT_EQ(state(), "waiting");
     finish(_things->db.perform({}));
@@ -148,19 +118,19 @@ TEST_F(AreaLocksTest, WaitNoLongerWhenTheClockWasWrong) {
 
 TEST_F(AreaLocksTest, AreBoughtOnceTogetherWithTheirPrice) {
     EXPECT_FALSE(finish(lock().unlock()));
-    pass(2);
+    _progress->pass(2);
     _progress->locks.setFriendsWhoHelped({{1, {"Ann"}}});
     const auto purchase = lock().purchaseUnlock();
     EXPECT_FALSE(finish(lock().purchaseUnlock())) << "one is being stored";
     EXPECT_TRUE(finish(purchase));
     EXPECT_EQ(_things->currency.amount(), 60u);
-    EXPECT_EQ(_progress->socialActions.getSocialAction("areaUnlock", "3").purchasedCount, 2u);
+    EXPECT_EQ(_things->socialActions.getSocialAction("areaUnlock", "3").purchasedCount, 2u);
     start();
     EXPECT_EQ(state(), "ready by unlock_by_purchase");
     EXPECT_FALSE(finish(lock().purchaseUnlock()));
     EXPECT_TRUE(finish(lock().unlock()));
 
-    pass(4);
+    _progress->pass(4);
     EXPECT_EQ(state(2), "waiting");
     EXPECT_FALSE(lock(2).unlockForFreeAt());
     EXPECT_TRUE(finish(lock(2).purchaseUnlock())) << "a lock that needs no friends can be bought, too";
@@ -171,7 +141,7 @@ TEST_F(AreaLocksTest, AreBoughtOnceTogetherWithTheirPrice) {
 }
 
 TEST_F(AreaLocksTest, OpenWithTheHelpOfFriends) {
-    pass(2);
+    _progress->pass(2);
     const std::vector<std::string> friends{"Ann", "Ben", "Cem", "Dan"};
     const std::pair<std::size_t, std::uint32_t> prices[] = {{0, 60}, {1, 40}, {2, 20}, {3, 20}, {4, 20}};
     for (const auto& [count, price] : prices) {
@@ -184,7 +154,7 @@ TEST_F(AreaLocksTest, OpenWithTheHelpOfFriends) {
 }
 
 TEST_F(AreaLocksTest, TellWhatIsStoredWhenTheDiskIsFull) {
-    pass(2);
+    _progress->pass(2);
     finish(_things->db.perform({{"PRAGMA max_page_count = 1"}}));
     while (finish(_things->currency.update(1, false))) {
     }
