@@ -5,12 +5,10 @@
 #include "runtime/Files.h"
 #include "runtime/Random.h"
 #include "support/MemoryFolder.h"
+#include "support/playAndKill.h"
 #include "util/log/Log.h"
 
-#include <csignal>
 #include <gtest/gtest.h>
-#include <sys/wait.h>
-#include <thread>
 #include <unistd.h>
 
 // A game is killed again and again while it updates its files. At the next start they are all old or all new.
@@ -31,7 +29,7 @@ std::vector<AssetVersionInfo> changelist(int version) {
     return files;
 }
 
-[[noreturn]] void updateForEver(const std::string& folder, int version) {
+[[noreturn]] void updateForEver(int pipe, const std::string& folder, int version) {
     Log::loggers().clear();
     single<Files>().setStorageFolder(folder);
     single<OuterWorld>().servers.answerTime = 0ms;
@@ -42,29 +40,21 @@ std::vector<AssetVersionInfo> changelist(int version) {
         while (!update->complete()) {
             single<EventLoop>().turn();
         }
+        [[maybe_unused]] const auto written = write(pipe, "updated", 7);
     }
 }
 
 TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
     const MemoryFolder folder;
     SystemRandom random;
-    int version = 1;
+    int version = 0;
     for (int life = 0; life < 50; ++life) {
-        const pid_t game = fork();
-        if (game == 0) {
-            updateForEver(folder.path, version + 1);
-        }
-        // On a slow machine the first update needs a longer life.
-        const int longest = version == 1 ? 60'000 + life * 20'000 : 60'000;
-        std::this_thread::sleep_for(std::chrono::microseconds(random.index(longest)));
-        kill(game, SIGKILL);
-        waitpid(game, nullptr, 0);
+        const std::chrono::microseconds time(random.index(60'000));
+        playAndKill(
+            [&](int pipe) { updateForEver(pipe, folder.path, version + 1); }, time, life == 0 ? "updated" : "");
 
         single<Files>().setStorageFolder(folder.path);
         const UpdatedAssets updated;
-        if (updated.paths().empty()) {
-            continue;
-        }
         const auto valueOf = [&](int file) { return single<Files>().read(updated.locate(pathOf(file))).bytes; };
         const int newest = std::max(std::stoi("0" + valueOf(0)), std::stoi("0" + valueOf(1)));
         ASSERT_EQ(updated.assetsVersion()->toString(), "1." + std::to_string(newest));
@@ -76,7 +66,7 @@ TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
         }
         version = newest;
     }
-    EXPECT_GT(version, 1);
+    EXPECT_GT(version, 1) << "no later life has lasted for an update";
 }
 
 } // namespace
