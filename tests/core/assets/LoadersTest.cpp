@@ -7,11 +7,7 @@ namespace {
 
 class LoadersTest : public testing::Test {
 protected:
-    void countCompletion() { ++_completions; }
-
-    const Lifetime& lifetime() const { return _lifetime; }
-
-    // Which of the members are loading: "-a-".
+    // Of each: x is loaded, L is loading, - is not.
     std::string loading() const {
         std::string text;
         for (const ManualLoader* loader : {&_a, &_b, &_c}) {
@@ -38,7 +34,7 @@ TEST_F(LoadersTest, LoadWhatIsUnfinishedAtOnceOrInTurn) {
         loader.unload();
         _a.complete();
         _completions = 0;
-        loader.completeDelegate.addFunction(Callback<>(_lifetime, [this] { countCompletion(); }));
+        loader.completeDelegate.addFunction(Callback<>(_lifetime, [this] { ++_completions; }));
 
         loader.load();
         EXPECT_EQ(loading(), steps[0]);

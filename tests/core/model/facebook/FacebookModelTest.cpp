@@ -15,7 +15,6 @@
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
-#include <random>
 
 namespace {
 
@@ -24,9 +23,9 @@ const std::string REQUEST_DATA = R"({"type":"inventoryItem","key":"energy"})";
 
 class FacebookModelTest : public testing::Test {
 protected:
-    // A run of the game.
     FacebookModelTest() { _world.friends.dispose(); } // nobody writes but the test
 
+    // Of the game.
     struct Run {
         ~Run() { single<EventLoop>().disposeRunning(); }
 
@@ -171,8 +170,8 @@ TEST_F(FacebookModelTest, SendsRequestsInDialogsOfFiftyAndDeletesThoseThatItRece
 // Whatever players, accounts and networks do, in any order: nothing of one account is seen by the next, each action
 // ends once, and left alone the game knows what the network knows.
 TEST_F(FacebookModelTest, NeverMixesAccounts) {
-    std::mt19937 random(20261223);
-    const auto below = [&random](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
+    SeededRandom random(1);
+    const auto below = [&random](std::size_t end) { return static_cast<int>(random.index(end)); };
     for (std::size_t i = 0; i < 2; ++i) {
         _network.deliver(people()[5], people()[i], people()[i].id, REQUEST_DATA);
     }
