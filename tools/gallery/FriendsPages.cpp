@@ -1,14 +1,7 @@
+#include "PlayerOfTheNetwork.h"
 #include "PopupPage.h"
 
-#include "config/ApplicationStartupConfig.h"
-#include "config/FirstLaunch.h"
-#include "controller/AvatarsController.h"
-#include "model/ApplicationModel.h"
 #include "model/facebook/DeleteRequestsFacebookAction.h"
-#include "outside/OuterWorld.h"
-#include "runtime/EventLoop.h"
-#include "service/ApplicationService.h"
-#include "view/ComponentsFactory.h"
 #include "view/popups/friends/FacebookConnectPopup.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
 #include "view/popups/friends/InviteFriendsPopup.h"
@@ -18,53 +11,23 @@
 
 namespace {
 
-using Login = std::optional<SocialNetwork::DialogEnd>;
+using Login = PlayerOfTheNetwork::Login;
 using CreatePopup = std::function<std::shared_ptr<AbstractPopup>(ApplicationModel&, ComponentsFactory&)>;
-
-template <class Condition>
-void turnUntil(const Condition& condition) {
-    while (!condition()) {
-        single<EventLoop>().turn();
-    }
-}
 
 // What a player sees of his friends, who may not be connected to them.
 class FriendsPage : public PopupPage {
 public:
-    FriendsPage(Login login, const CreatePopup& createPopup) {
-        connect(login);
-        open(createPopup(_model, _factory));
-        turnUntil([end = now() + 800] { return now() >= end; }); // and the faces are there
+    FriendsPage(Login login, const CreatePopup& createPopup) : _player(login) {
+        const FriendsModel& friends = _player.model.friends;
+        if (login == SocialNetwork::AGREE) {
+            turnUntil([&friends] { return !friends.gameFriends().empty() && !friends.requests().empty(); });
+        }
+        open(createPopup(_player.model, _player.factory));
+        turnFor(800ms); // for the faces
     }
 
 private:
-    static double now() { return single<EventLoop>().time().monotonicTime(); }
-
-    void connect(Login login) {
-        _model.readPackagedData();
-        turnUntil([this] { return _model.ready(); });
-        if (login) {
-            _network.dialogEnd = login;
-            _model.facebook.connect();
-            const bool hasFriends = login == SocialNetwork::AGREE;
-            turnUntil([&] {
-                return !_model.facebook.isUpdating() && _model.facebook.playerProfile() &&
-                       (!hasFriends || (!_model.friends.gameFriends().empty() && !_model.friends.requests().empty()));
-            });
-        }
-    }
-
-    static SocialNetwork& enterWithoutLogin() {
-        single<OuterWorld>().servers.answerTime = 1ms;
-        single<OuterWorld>().socialNetwork.logOut();
-        return single<OuterWorld>().socialNetwork;
-    }
-
-    SocialNetwork& _network = enterWithoutLogin();
-    ApplicationService _services{{.backendServerUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch()};
-    ApplicationModel _model{_services};
-    AvatarsController _avatars{_model.facebook};
-    ComponentsFactory _factory{_model};
+    PlayerOfTheNetwork _player;
 };
 
 // As if the player had just invited so many. The game pays nobody for it yet.

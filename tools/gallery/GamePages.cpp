@@ -1,4 +1,5 @@
 #include "Page.h"
+#include "turnUntil.h"
 
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
@@ -15,7 +16,6 @@
 #include "model/scores/GameScoreRewardModel.h"
 #include "model/scores/PlayerHighScoreModel.h"
 #include "model/tutorials/TutorialsModel.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Random.h"
 #include "service/ApplicationService.h"
 #include "util/puzzles/PuzzleParser.h"
@@ -77,9 +77,7 @@ struct Run {
                 .playerHighScore()
                 .setHighScore(500, 1 + index % 3);
         }
-        while (!model.ready()) {
-            single<EventLoop>().turn();
-        }
+        turnUntil([this] { return model.ready(); });
         using enum InventoryItemType;
         for (const auto type : {AUTO_SOLVE_BOOSTER, CONSTRAINT_FREEZE_BOOSTER, RESHUFFLE_BOOSTER,
                  TILES_SIMPLIFIER_POWER_UP, HIGHLIGHT_POWER_UP}) {
@@ -96,14 +94,9 @@ struct Run {
 
 // One of them is done.
 void openQuests(ApplicationModel& model) {
-    const auto waitFor = [](const auto& condition) {
-        while (!condition()) {
-            single<EventLoop>().turn();
-        }
-    };
-    waitFor([&] { return model.ready() && model.treasureHunt.ready(); });
+    turnUntil([&] { return model.ready() && model.treasureHunt.ready(); });
     model.quests.checkAvailability();
-    waitFor([&] { return model.quests.ready(); });
+    turnUntil([&] { return model.quests.ready(); });
     model.tracking.usedPowerupOrBooster.call(InventoryItemType::RESHUFFLE_BOOSTER);
     model.tracking.endedGame.call({LevelId::getLevelIdByLevelGlobalIndex(3), true, 25, 500, 60});
 }
@@ -113,9 +106,7 @@ void loadLevel(const LevelId& id) {
     Assets::game().level.setLevelNumber(id.levelGlobalIndex() + 1);
     BundlesLoader loader({&Assets::area(), &Assets::game().level});
     loader.load();
-    while (!loader.isLoadingComplete()) {
-        single<EventLoop>().turn();
-    }
+    turnUntil([&] { return loader.isLoadingComplete(); });
 }
 
 std::shared_ptr<PuzzleModel> readPuzzle(const LevelModel& level, const GameConfig& config) {

@@ -1,4 +1,5 @@
 #include "Page.h"
+#include "turnUntil.h"
 
 #include "actions/InstantAction.h"
 #include "assets/Assets.h"
@@ -7,7 +8,6 @@
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
 #include "model/map/MapModel.h"
-#include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/friendAvatar.h"
@@ -29,9 +29,7 @@ namespace {
 struct Progress {
     explicit Progress(int levels) {
         model.readPackagedData();
-        while (!model.ready()) {
-            single<EventLoop>().turn();
-        }
+        turnUntil([this] { return model.ready(); });
         for (int i = 0; i < levels; ++i) {
             const std::uint32_t stars = i % 4 == 2 ? 2 : i % 4 == 0 && i > 0 ? 1 : 3;
             model.scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).setHighScore(1000, stars);

@@ -1,15 +1,8 @@
 #include "Page.h"
+#include "PlayerOfTheNetwork.h"
 
-#include "config/ApplicationStartupConfig.h"
-#include "config/FirstLaunch.h"
-#include "controller/AvatarsController.h"
 #include "display/Quad.h"
-#include "model/ApplicationModel.h"
-#include "outside/OuterWorld.h"
-#include "runtime/EventLoop.h"
-#include "service/ApplicationService.h"
 #include "service/fb/actions/GetUsersProfilesFacebookServiceAction.h"
-#include "view/ComponentsFactory.h"
 #include "view/MainMenuView.h"
 #include "view/components/AvatarComponent.h"
 #include "view/components/leaderboard/LeaderBoardComponent.h"
@@ -17,50 +10,9 @@
 
 namespace {
 
-template <class Condition>
-void turnUntil(const Condition& condition) {
-    while (!condition()) {
-        single<EventLoop>().turn();
-    }
-}
-
-// Somebody who has logged in to the test network, or hasn't.
-class PlayerOfTheNetwork {
-public:
-    explicit PlayerOfTheNetwork(std::optional<SocialNetwork::DialogEnd> login) {
-        model.readPackagedData();
-        turnUntil([this] { return model.ready(); });
-        if (login) {
-            _network.dialogEnd = login;
-            model.facebook.connect();
-            turnUntil([this] { return model.facebook.playerProfile() && !model.facebook.isUpdating(); });
-        }
-        if (login == SocialNetwork::AGREE) {
-            model.facebook.getFriends();
-            model.facebook.getInvitableFriends();
-            turnUntil([this] { return model.facebook.friendsReady() && model.facebook.invitableFriendsReady(); });
-        }
-    }
-
-private:
-    static SocialNetwork& enterWithoutLogin() {
-        single<OuterWorld>().servers.answerTime = 1ms;
-        single<OuterWorld>().socialNetwork.logOut();
-        return single<OuterWorld>().socialNetwork;
-    }
-
-    SocialNetwork& _network = enterWithoutLogin();
-
-public:
-    ApplicationService services{{.backendServerUrl = std::string(Servers::GAME_SERVER)}, FirstLaunch()};
-    ApplicationModel model{services};
-    AvatarsController avatars{model.facebook};
-    ComponentsFactory factory{model};
-};
-
 class MenuPage : public Page {
 public:
-    explicit MenuPage(std::optional<SocialNetwork::DialogEnd> login)
+    explicit MenuPage(PlayerOfTheNetwork::Login login)
         : _player(login), _menu(create<MainMenuView>("16.46", _player.model)) {
         addChild(_menu);
     }
@@ -119,8 +71,7 @@ public:
             show(facebook.friends()[i]->userId, true);
         }
         show("", true);
-        const double end = single<EventLoop>().time().monotonicTime() + 1000;
-        turnUntil([end] { return single<EventLoop>().time().monotonicTime() > end; });
+        turnFor(1s); // for the faces
     }
 
 private:
@@ -130,7 +81,7 @@ private:
 // Alone, as large as beside a level popup, at the lower right of the stage.
 class LeaderBoardPage : public Page {
 public:
-    explicit LeaderBoardPage(std::optional<SocialNetwork::DialogEnd> login, bool answered = true) : _player(login) {
+    explicit LeaderBoardPage(PlayerOfTheNetwork::Login login, bool answered = true) : _player(login) {
         ApplicationModel& model = _player.model;
         if (answered) {
             turnUntil([&] {
@@ -158,8 +109,7 @@ public:
             _board->setRect({stageWidth - 800, 0, 780, stageHeight});
         }
         _board->showHandler();
-        const double end = single<EventLoop>().time().monotonicTime() + 1000; // for the faces
-        turnUntil([end] { return single<EventLoop>().time().monotonicTime() > end; });
+        turnFor(1s); // for the faces
     }
 
 private:

@@ -1,8 +1,7 @@
 #include "Page.h"
+#include "turnUntil.h"
 
 #include "assets/ManualLoader.h"
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
 #include "view/screens/StartupScreenView.h"
 
 namespace {
@@ -34,9 +33,7 @@ private:
             }
         };
         screen->load({lifetime(), showProgress});
-        while (!loaded) {
-            single<EventLoop>().turn();
-        }
+        turnUntil([&loaded] { return loaded; });
     }
 
     ManualLoader _loader{100};

@@ -1,10 +1,10 @@
 #include "PopupPage.h"
+#include "turnUntil.h"
 
 #include "assets/Assets.h"
 #include "config/FirstLaunch.h"
 #include "model/ApplicationModel.h"
 #include "outside/OuterWorld.h"
-#include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
 #include "view/ComponentsFactory.h"
 #include "view/popups/store/BuyCurrencyPopup.h"
@@ -39,9 +39,7 @@ struct Customer {
             products.regularDeals = products.payersDeals;
         }
         model.store.setProducts(products);
-        while (!model.ready() || !(model.store.ready() || wishes.pricesAreLate)) {
-            single<EventLoop>().turn();
-        }
+        turnUntil([&] { return model.ready() && (model.store.ready() || wishes.pricesAreLate); });
         while (model.inventory.energy().missingAmount() < 2) {
             model.inventory.energy().consume();
         }

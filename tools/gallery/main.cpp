@@ -2,6 +2,7 @@
 #include "FatalErrorPopup.h"
 #include "LastResortErrorPopup.h"
 #include "Page.h"
+#include "turnUntil.h"
 
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
@@ -13,7 +14,6 @@
 #include "display/TouchEvent.h"
 #include "runtime/Device.h"
 #include "runtime/Error.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/SoundMixer.h"
 #include "runtime/StartOptions.h"
@@ -124,9 +124,7 @@ private:
 void load(const std::vector<ILoader*>& bundles) {
     BundlesLoader loader(bundles);
     loader.load();
-    while (!loader.isLoadingComplete()) {
-        single<EventLoop>().turn();
-    }
+    turnUntil([&] { return loader.isLoadingComplete(); });
 }
 
 void loadTexts(const std::string& language) {
