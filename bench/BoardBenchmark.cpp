@@ -1,4 +1,5 @@
 #include "compareFrames.h"
+#include "openScreen.h"
 #include "pyramid.h"
 
 #include "assets/Assets.h"
@@ -9,8 +10,7 @@
 #include "display/Stage.h"
 #include "model/game/GameModel.h"
 #include "model/scores/GameScoreModel.h"
-#include "runtime/Files.h"
-#include "util/log/Log.h"
+#include "runtime/EventLoop.h"
 #include "util/puzzles/PuzzleParser.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/animations/tiles/TileSolveAnimation.h"
@@ -19,21 +19,6 @@
 #include "view/game/TileView.h"
 
 namespace {
-
-void openScreen() {
-    Log::loggers().clear();
-    single<Screen>().open("Benchmark", 1080, 1920);
-    single<Files>().setInstallFolder(ASSETS_DIR "/..");
-    single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
-}
-
-void loadPictures() {
-    BundlesLoader loader({&Assets::area(), &Assets::game()});
-    loader.load();
-    while (!loader.isLoadingComplete()) {
-        single<EventLoop>().turn();
-    }
-}
 
 // A full board before its area, with blocked tiles veiled.
 struct Board {
@@ -57,7 +42,6 @@ struct Board {
 // So many matches burst on it without end.
 void drawBoard(benchmark::State& state) {
     openScreen();
-    loadPictures();
     {
         const Board board;
         for (int frame = 0; frame < 200; ++frame) { // until all tiles have come
@@ -81,7 +65,11 @@ void openLevel(benchmark::State& state) {
     for (auto _ : state) {
         Assets::area().unload();
         Assets::game().unload();
-        loadPictures();
+        BundlesLoader loader({&Assets::area(), &Assets::game()});
+        loader.load();
+        while (!loader.isLoadingComplete()) {
+            single<EventLoop>().turn();
+        }
         const Board board;
         single<EventLoop>().turn();
     }
