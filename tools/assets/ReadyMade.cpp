@@ -54,7 +54,7 @@ bool isComplete(
 
 } // namespace
 
-ReadyMade::ReadyMade(const std::string& path) : _path(path), _pictures(std::make_unique<pugi::xml_document>()) {
+ReadyMade::ReadyMade(const std::string& path) : _pictures(std::make_unique<pugi::xml_document>()) {
     const std::string text = files::read(path);
     _pictures->load_buffer(text.data(), text.size());
 }

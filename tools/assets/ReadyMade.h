@@ -15,6 +15,5 @@ public:
     Bitmap render(const std::string& name, double width, double height) const;
 
 private:
-    std::string _path;
     std::unique_ptr<pugi::xml_document> _pictures;
 };
