@@ -166,6 +166,9 @@ void MapController::currentAreaLock_changedHandler() {
         }
     } else if (std::exchange(_isAreaLocked, false)) {
         showOpenArea();
+        if (_view) {
+            _view->focusOnLevel(_mapModel.maxLevel(), {.animate = true});
+        }
         if (lock.unlockedWith()) { // else the player has opened it on another device
             ActionsTracker::trackAction(LevelsAreaUnlockedTrackingAction(lock, _unlockForFreeAt));
         }
