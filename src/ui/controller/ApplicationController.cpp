@@ -65,7 +65,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
           {.leave = Callback<>::to<&ApplicationController::showMap>(this),
               .replay = Callback<>::to<&ApplicationController::replayLevel>(this)}),
       _greetingController(_model, _tutorials, _gameStartController),
-      _treasureHuntController(_model.treasureHunt, _gameStartController),
+      _treasureHuntController(_model.treasureHunt, {lifetime(), [this] { _mapController.playNewestLevel(); }}),
       _friendsController(_model, _tutorials, _factory), _isFirstLaunchShow(startupController.firstLaunch().isNow) {
     setUpTexts();
     SoundController::setSettingsModel(_model.settings);

@@ -76,8 +76,7 @@ void MapController::assetsReadyHandler() {
         _bunny = std::make_unique<MapBunnyComponent>();
     }
     const auto hud = create<MapHud>(_model, _factory, Callback<>(lifetime(), [this] { quitDelegate.call(); }));
-    hud->bottomPanel().playLastUserLevelButtonClickedDelegate.addFunction<&MapController::playLastUserLevelHandler>(
-        this);
+    hud->bottomPanel().playLastUserLevelButtonClickedDelegate.addFunction<&MapController::playNewestLevel>(this);
     hud->questsDelegate.addFunction({lifetime(), [this] { questsDelegate.call(); }});
     hud->treasureHuntDelegate.addFunction({lifetime(), [this] { treasureHuntDelegate.call(); }});
     _view = create<MapView>(_mapModel, hud);
@@ -178,13 +177,16 @@ void MapController::currentAreaLock_changedHandler() {
 void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
     if (lock.canBeUnlockedWith()) {
         openAreaUnlockedPopup();
-    } else if (!lock.unlocked()) {
+    } else if (const auto opened = _areaLockPopup.lock();
+               !lock.unlocked() && !(opened && PopupsLayer::getInstance()->holds(*opened))) {
         const Callback<> askHandler(lifetime(), [this, &lock] {
             ActionsTracker::trackAction(LevelsAreaUnlockUiTrackingAction("area_action_invite", lock));
             PopupsLayer::getInstance()->add(_factory.getAskFriendForAreaUnlockPopup(lock.area()), {.forced = true});
         });
-        PopupsLayer::getInstance()->add(create<AreaLockPopup>(lock, _model.currency, _factory, askHandler),
-            {.onShown = Callback<>::to<&RequestsModel::updateSentRequests>(&_model.requests)});
+        const auto popup = create<AreaLockPopup>(lock, _model.currency, _factory, askHandler);
+        _areaLockPopup = popup;
+        PopupsLayer::getInstance()->add(
+            popup, {.onShown = Callback<>::to<&RequestsModel::updateSentRequests>(&_model.requests)});
         ActionsTracker::trackAction(
             LevelsAreaUnlockUiTrackingAction(byItself ? "area_action_show" : "area_action_click", lock));
     }
@@ -201,7 +203,7 @@ void MapController::openAreaUnlockedPopup() {
     }
 }
 
-void MapController::playLastUserLevelHandler(const Callback<>& onDone) {
+void MapController::playNewestLevel(const Callback<>& onDone) {
     const MapAreasList::FocusOptions scroll{
         .animate = true, .onFocused = {lifetime(), [this, onDone] {
                                            if (isMaxLevelOpen()) {

@@ -5,6 +5,7 @@
 #include "view/map/MapBunnyComponent.h"
 
 class ApplicationModel;
+class AreaLockPopup;
 class AreaUnlockedPopup;
 class ComponentsFactory;
 class ILoader;
@@ -34,6 +35,9 @@ public:
     // Shows what has changed meanwhile: scores from another device, a treasure hunt.
     void update();
 
+    // Glides there, and offers it, or to open the gate before it.
+    void playNewestLevel(const Callback<>& onDone = {});
+
     const std::shared_ptr<MapView>& view() const { return _view; } // none between two visits
 
     // Whether the player may play his newest level, or has to open its area first.
@@ -54,7 +58,6 @@ private:
     void currentAreaLock_changedHandler();
     void gateOpenedHandler(AreaLockModel& lock, bool byItself);
     void openAreaUnlockedPopup();
-    void playLastUserLevelHandler(const Callback<>& onDone);
 
     ApplicationModel& _model;
     ComponentsFactory& _factory;
@@ -67,5 +70,6 @@ private:
     const AreaModel* _shownArea = nullptr; // the newest one when the view last showed the progress
     bool _isAreaLocked = false; // whether its lock is still to open
     std::optional<double> _unlockForFreeAt; // of that lock
+    std::weak_ptr<AreaLockPopup> _areaLockPopup;
     std::weak_ptr<AreaUnlockedPopup> _areaUnlockedPopup;
 };

@@ -1,14 +1,13 @@
 #include "controller/treasureHunt/TreasureHuntController.h"
 
 #include "model/treasureHunt/TreasureHuntModel.h"
-#include "view/popups/IGameStartController.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/treasureHunt/EndTreasureHuntPopup.h"
 #include "view/popups/treasureHunt/RewardTreasureHuntPopup.h"
 #include "view/popups/treasureHunt/StartTreasureHuntPopup.h"
 
-TreasureHuntController::TreasureHuntController(TreasureHuntModel& hunt, IGameStartController& gameStart)
-    : _hunt(hunt), _gameStart(gameStart) {
+TreasureHuntController::TreasureHuntController(TreasureHuntModel& hunt, Callback<> play)
+    : _hunt(hunt), _play(std::move(play)) {
     hunt.changedDelegate.addFunction<&TreasureHuntController::hunt_changedHandler>(this);
     hunt.huntingRewardEarnedDelegate.addFunction<&TreasureHuntController::hunt_rewardEarnedHandler>(this);
 }
@@ -27,7 +26,7 @@ std::shared_ptr<StartTreasureHuntPopup> TreasureHuntController::createStartPopup
     const auto popup = create<StartTreasureHuntPopup>(_hunt);
     popup->setOkHandler({lifetime(), [this](AbstractPopup& start) {
                              PopupsLayer::getInstance()->deletePopup(start);
-                             _gameStart.showGameStartPopup();
+                             _play();
                          }});
     return popup;
 }

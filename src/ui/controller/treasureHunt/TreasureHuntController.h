@@ -1,12 +1,12 @@
 #pragma once
 
+#include "runtime/Callback.h"
 #include "runtime/Disposable.h"
 
 #include <memory>
 #include <vector>
 
 class AbstractTreasureHuntPopup;
-class IGameStartController;
 class StartTreasureHuntPopup;
 class TreasureHuntModel;
 struct TreasureHuntReward;
@@ -14,10 +14,11 @@ struct TreasureHuntReward;
 // Tells the player of the treasure hunt, but never during a game: then its popups wait for the map.
 class TreasureHuntController : public Disposable {
 public:
-    TreasureHuntController(TreasureHuntModel& hunt, IGameStartController& gameStart);
+    // `play` leads on towards the treasures.
+    TreasureHuntController(TreasureHuntModel& hunt, Callback<> play);
     ~TreasureHuntController() override;
 
-    // Where they lie, and the way to the level that leads there.
+    // Where they lie, and the way to the next level.
     void showTreasures();
 
     void onEnterMapView();
@@ -31,7 +32,7 @@ private:
     void handOverPopups();
 
     TreasureHuntModel& _hunt;
-    IGameStartController& _gameStart;
+    Callback<> _play;
     bool _isMapActive = false;
     std::vector<std::shared_ptr<AbstractTreasureHuntPopup>> _popups;
 };

@@ -117,6 +117,7 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
     visit();
     popups->setSize(single<Screen>().stage().width(), single<Screen>().stage().height());
     single<Screen>().stage().addChild(popups);
+    _controller->playNewestLevel(); // leads to the same popup that the gate opens by itself
     for (int tap = 0; tap < 3; ++tap) { // the new area, what opens its gate, and that it can be opened
         ASSERT_TRUE(_player.waitUntil([&] { return !buttons().empty(); })) << tap;
         _player.wait(2s);
