@@ -45,7 +45,7 @@ public:
     // The game has ended, or waits for what the player decides about a board without moves.
     bool gameFinished() const { return _gameFinished; }
 
-    // The same-type solver waits for the player to tap a tile. Until then nothing else ends the game.
+    // The same-type solver waits for the player to tap a tile. Until then only the time can end the game.
     bool tileSelectionMode() const { return _tileSelectionMode; }
     void setTileSelectionMode(bool tileSelectionMode);
 
