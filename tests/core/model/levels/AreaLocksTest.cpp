@@ -104,12 +104,12 @@ TEST_F(AreaLocksTest, WaitNoLongerWhenTheClockWasWrong) {
     const double now = Clock::time();
     const auto wait = [this] { return *lock().unlockForFreeAt() - Clock::time(); };
     Clock::setTime(now + 1e10);
-    pass(2);
+    _progress->pass(2);
     Clock::setTime(now); // as the server tells
     EXPECT_NEAR(wait(), 60'000, 2000);
 
     Clock::setTime(now + 1e10);
-    finish(_progress->socialActions.startSocialAction(_progress->socialActions.getSocialAction("areaUnlock", "3")));
+    finish(_things->socialActions.startSocialAction(_things->socialActions.getSocialAction("areaUnlock", "3")));
     _progress.reset(); // the clock is put right while the game is closed
     Clock::setTime(0);
     start();
