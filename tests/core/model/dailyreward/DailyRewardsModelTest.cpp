@@ -1,6 +1,7 @@
 #include "model/dailyreward/DailyRewardsModel.h"
 #include "core/ConnectedPlayer.h"
 #include "model/properties/PropertiesModel.h"
+#include "runtime/Random.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -9,24 +10,34 @@
 
 namespace {
 
+const std::string WHEEL = std::string(Servers::GAME_SERVER) + "wheel.json";
+
+struct Dice : IRandom {
+    explicit Dice(double side) : side(side) {}
+    double next() override { return side; }
+    double side;
+};
+
 class DailyRewardsModelTest : public testing::Test {
 protected:
     DailyRewardsModelTest() { start(); }
 
-    void start() {
+    // The game's next start, in which a new prize is the one that the dice tell.
+    void start(double dice = 0) {
         _chests.reset();
         _properties.reset();
         _player.reset();
+        setSingle<IRandom>(std::make_unique<Dice>(dice));
         _player.emplace();
         _properties.emplace(_player->db);
         _chests.emplace(_player->db, *_properties, _player->inventory, _player->backend);
-        _chests->init(parseJson(R"({"wheelData": [{"type": "cash", "amount": 7, "freeWeight": 1}]})"));
+        _chests->init(parseJson(R"({"wheelData": [{"type": "cash", "amount": 7, "freeWeight": 1},
+            {"type": "cash", "amount": 50, "freeWeight": 99}]})"));
         ASSERT_TRUE(runUntil([this] { return _player->ready() && _chests->ready(); })) << _log.text();
     }
     // Which tells when the next chest is due.
     void registerPlayer() {
-        const auto registration = _player->backend.registerUserMobile();
-        EXPECT_TRUE(runUntil([&] { return registration->complete(); }));
+        const auto registration = finish(_player->backend.registerUserMobile());
         _chests->setNextWheelAvailableAt(registration->nextWheelAvailableAt().value() * 1000);
     }
 
@@ -37,8 +48,7 @@ protected:
     // How many coins it brings.
     std::uint32_t collect() {
         const auto before = _player->currency.amount();
-        const auto action = _chests->collectReward();
-        EXPECT_TRUE(runUntil([&] { return action->complete(); }));
+        finish(_chests->collectReward());
         return _player->currency.amount() - before;
     }
 
@@ -60,18 +70,20 @@ TEST_F(DailyRewardsModelTest, GivesOneChestADay) {
     }
 }
 
-TEST_F(DailyRewardsModelTest, LosesNoChestWhateverTheServerMeets) {
-    const std::string wheel = std::string(Servers::GAME_SERVER) + "wheel.json";
-    _player->outside.servers.setTrouble(Trouble::DOWN, 100, wheel);
+// Neither a server that is down nor a lost answer takes it away, and no restart changes its prize.
+TEST_F(DailyRewardsModelTest, KeepsWhatWasDrawn) {
+    _player->outside.servers.setTrouble(Trouble::DOWN, 100, WHEEL);
     registerPlayer();
     EXPECT_FALSE(isWonAfter(2s));
-    _player->outside.servers.setTrouble(Trouble::LOST, 1, wheel);
-    EXPECT_FALSE(isWonAfter(4min)) << "the server's answer got lost";
+    start(0.99);
+    registerPlayer();
+    _player->outside.servers.setTrouble(Trouble::LOST, 1, WHEEL);
+    EXPECT_FALSE(isWonAfter(4min));
 
-    start();
+    start(0.99);
     registerPlayer();
     EXPECT_TRUE(isWonAfter(0s));
-    start();
+    start(0.99);
     EXPECT_TRUE(_chests->hasCollectibleReward());
     EXPECT_EQ(collect(), 7u);
     start();
