@@ -9,7 +9,8 @@
 void ClockTimer::start(double moment) {
     constexpr double MARGIN = 100; // at the very moment everything is still as it was
     constexpr double MINUTE = 60'000;
+    const Timers::Delay delay(std::clamp(moment - Clock::time() + MARGIN, MARGIN, MINUTE));
     Timers& timers = single<EventLoop>().timers();
     timers.cancel(_timer);
-    _timer = timers.once(Timers::Delay(std::clamp(moment - Clock::time() + MARGIN, MARGIN, MINUTE)), _look);
+    _timer = timers.once(delay, _look);
 }
