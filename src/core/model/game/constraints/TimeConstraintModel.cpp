@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double SECOND = 1000;
+constexpr double LONGEST_TICK = 60 * SECOND; // the machine has slept if one takes longer
 
 } // namespace
 
@@ -59,8 +60,8 @@ void TimeConstraintModel::awaitNextSecond() {
 
 void TimeConstraintModel::timer_tickHandler() {
     const double now = _timers.now();
-    _uncounted += now - _previousTick;
-    _previousTick = now;
+    const double passed = now - std::exchange(_previousTick, now);
+    _uncounted += passed <= LONGEST_TICK ? passed : 0;
 
     const int seconds = toInt32(_uncounted / SECOND);
     _uncounted -= seconds * SECOND;

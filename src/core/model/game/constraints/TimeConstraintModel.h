@@ -3,7 +3,8 @@
 #include "model/game/constraints/AbstractConstraintModel.h"
 #include "runtime/Timers.h"
 
-// Counts whole seconds while it runs. What is left of a second when it stops is not counted.
+// Counts whole seconds while it runs. What is left of a second when it stops is not counted, nor is the time that the
+// machine sleeps.
 class TimeConstraintModel : public AbstractConstraintModel {
 public:
     TimeConstraintModel(int seconds, const ConstraintFreezeBoosterConfig& freezeConfig, Timers& timers);

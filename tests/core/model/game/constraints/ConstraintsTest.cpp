@@ -93,6 +93,10 @@ TEST_F(TimeConstraintTest, CountsWholeSecondsAlsoWhenTicksComeLate) {
     _clock.time.setWallTime(0); // the device's clock does not matter
     _clock.advance(1000);
     EXPECT_EQ(_limit.value(), 24);
+    _clock.advance(3'600'000); // the machine has slept
+    EXPECT_EQ(_limit.value(), 24);
+    _clock.advance(1000);
+    EXPECT_EQ(_limit.value(), 23);
 }
 
 TEST_F(TimeConstraintTest, ForgetsTheBeginningOfASecondWhenStopped) {
