@@ -3,7 +3,7 @@
 #include "config/game/GameConfig.h"
 #include "model/game/goals/UncoverImagesGoal.h"
 #include "model/game/randomizer/LayoutRandomizer.h"
-#include "model/inventory/IEnergyModel.h"
+#include "model/inventory/energy/EnergyModel.h"
 #include "model/scores/GameScoreModel.h"
 #include "util/ErrorFactory.h"
 #include "util/log/Log.h"
@@ -15,7 +15,7 @@ constexpr std::size_t MAX_TILES_OF_LAZY_RESHUFFLE = 4;
 } // namespace
 
 GameModel::GameModel(std::shared_ptr<PuzzleModel> puzzle, GameScoreModel& scoreModel, GameStateModel& stateModel,
-    const GameConfig& config, IEnergyModel* energy, const GameWorld& world)
+    const GameConfig& config, EnergyModel* energy, const GameWorld& world)
     : _puzzle(std::move(puzzle)), _scoreModel(scoreModel), _stateModel(stateModel), _energy(energy), _world(world),
       _freeReshuffle(config.inventoryItems.freeReshuffle), _hintModel(*this, config.autoHintDelay, _world),
       _freeReshuffleUsed(!_freeReshuffle) {

@@ -6,9 +6,9 @@
 #include "model/game/PuzzleModel.h"
 #include "model/game/layout/HintModel.h"
 
+class EnergyModel;
 struct GameConfig;
 class GameScoreModel;
-class IEnergyModel;
 
 // One game of one level. It carries out what the player does, and after every move decides whether the game goes
 // on, moves to the next layout, is won or lost, or is stuck. It shows nothing: the game controller turns what is
@@ -16,7 +16,7 @@ class IEnergyModel;
 class GameModel : public Disposable {
 public:
     GameModel(std::shared_ptr<PuzzleModel> puzzle, GameScoreModel& scoreModel, GameStateModel& stateModel,
-        const GameConfig& config, IEnergyModel* energy = nullptr, const GameWorld& world = {});
+        const GameConfig& config, EnergyModel* energy = nullptr, const GameWorld& world = {});
 
     TilePairDelegate tilePairSolvedDelegate; // by the player
     Delegate<> layoutPresentedDelegate; // called by whoever has shown the current layout
@@ -88,7 +88,7 @@ private:
     std::shared_ptr<PuzzleModel> _puzzle;
     GameScoreModel& _scoreModel;
     GameStateModel& _stateModel;
-    IEnergyModel* _energy;
+    EnergyModel* _energy;
     GameWorld _world;
     bool _freeReshuffle;
     std::size_t _currentLayoutIndex = 0;

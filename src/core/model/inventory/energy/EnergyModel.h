@@ -1,13 +1,12 @@
 #pragma once
 
-#include "model/inventory/IEnergyModel.h"
 #include "model/inventory/energy/RegeneratingEnergy.h"
 #include "runtime/Timers.h"
 #include "service/db/DBService.h"
 
 // The player's lives. The database keeps what was taken and given; from that they are reckoned anew at the start and
 // whenever the game's clock is corrected.
-class EnergyModel : public AbstractDelayedModel, public IEnergyModel {
+class EnergyModel : public AbstractDelayedModel {
 public:
     explicit EnergyModel(DBService& db) : _db(db) {}
 
@@ -24,8 +23,9 @@ public:
     double nextRefillIn() const;
     double nextFullRefillIn() const;
 
-    bool consume() override;
-    bool restore() override;
+    // A game takes one at its start, and a won one gives it back.
+    bool consume(); // false when none is left
+    bool restore(); // false when none was taken or the lives are full
     // Shows lives that the player is given once their row is stored. Full lives stay as they are.
     void receive(std::uint32_t lives, AbstractAction& storing);
 
