@@ -119,6 +119,9 @@ void StoreModel::purchases_loadedHandler(const LoadInventoryBillingAction& actio
         _nextLook.start();
         return;
     }
+    if (_onePurchaseAtATime.active()) {
+        return; // its end leads here again, and whoever buys shall not wait for more than that
+    }
     if (action.purchases().empty()) {
         _nextLook.reset();
     }

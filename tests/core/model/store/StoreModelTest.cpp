@@ -166,4 +166,28 @@ TEST_F(StoreModelTest, BringsLaterWhatGotStuck) {
     EXPECT_EQ(_customer->owned(), "1340 6");
 }
 
+TEST_F(StoreModelTest, ABuyerDoesNotWaitForEachLookAtAStuckPurchase) {
+    start();
+    _world.servers.setTrouble(Trouble::WRONG, 1, std::string(Servers::GAME_SERVER));
+    EXPECT_EQ(buy("three"), "100 0 failed");
+    const auto turnSomeTimes = [this] {
+        int turns = 0;
+        turnUntil([&] { return ++turns == 5; });
+    };
+    _world.servers.setTrouble(Trouble::SILENT, 1000, std::string(Servers::GAME_SERVER));
+    for (int i = 0; i < 10; ++i) {
+        _world.network.change(false);
+        _world.network.change(true);
+        turnSomeTimes();
+    }
+    _world.shop.dialogEnd = Shop::CANCEL;
+    const auto purchase = store().purchase(store().offers().front());
+    int seconds = 0;
+    for (; !purchase->complete() && seconds < 400; ++seconds) {
+        _loop.advance(1s);
+        turnSomeTimes();
+    }
+    EXPECT_LE(seconds, 35) << "the server has three times ten seconds";
+}
+
 } // namespace
