@@ -69,7 +69,8 @@ void SentRequestsModel::requests_readHandler(const ReadDBAction<SentRequestDBVO>
     for (const SentRequestDBVO& stored : action.records()) {
         if (const auto type = RequestType::find(stored.type, stored.key)) {
             SentRequest& request = _sent[{stored.fromUid, *type}][stored.uid];
-            request.expiresAt = std::max(request.expiresAt, stored.expiresAt);
+            // Nobody rests longer from now on, whatever a wrong clock has told. The server may say otherwise.
+            request.expiresAt = std::max(request.expiresAt, std::min(stored.expiresAt, Clock::time() + REST));
             request.isTold = stored.isTold;
         }
     }

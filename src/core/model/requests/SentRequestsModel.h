@@ -33,7 +33,7 @@ public:
     void add(const std::string& fromUid, const RequestType& type, const std::vector<std::string>& chosenUids,
         const std::vector<SentFacebookAppRequestVO>& reached);
 
-    // Tells the server, and asks it. Without a server the next time does.
+    // Brings this book and the server's together. Nothing happens without a server.
     void update();
 
 private:

@@ -64,6 +64,18 @@ TEST_F(RequestsModelTest, TakesAsManyLivesAsAreMissingAndSendsLivesBackToAll) {
     EXPECT_TRUE(_player->requests.canSendRequest(all.front().uid, LIFE));
 }
 
+TEST_F(RequestsModelTest, NobodyRestsForYearsAfterAWrongClock) {
+    constexpr double HOUR = 3600 * 1000;
+    Clock::setTime(Clock::time() + 365 * 24 * HOUR);
+    const auto sending = _player->requests.sendRequest(BOOSTER, {uidOf(1)});
+    EXPECT_TRUE(runUntil([&] { return sending->complete(); }));
+    Clock::setTime(0);
+    start();
+    EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
+    Clock::setTime(Clock::time() + 18.1 * HOUR);
+    EXPECT_TRUE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
+}
+
 TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
     const auto isKnownToServer = [this] {
         const auto reading = finish(_player->backend.requests.getSentRequests());
