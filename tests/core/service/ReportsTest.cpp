@@ -5,6 +5,7 @@
 #include "service/ApplicationService.h"
 #include "service/backend/BackendLogger.h"
 #include "service/backend/RegisterUserMobileBackendAction.h"
+#include "service/fb/actions/GetPermissionsFacebookServiceAction.h"
 #include "support/LoggedInPlayer.h"
 #include "support/ManualLoop.h"
 #include "util/ErrorFactory.h"
@@ -63,6 +64,18 @@ TEST_F(ReportsTest, TellEachErrorOnceAndOneAfterAnother) {
     _loop.wait(2s);
     EXPECT_EQ(_reports.size(), 5u) << messages();
     EXPECT_NE(_reports[1].find("message")->second.find("UUID: device, UserLevel level_undefined"), std::string::npos);
+}
+
+TEST_F(ReportsTest, HoldUpNobodyWhileTheServerIsSilent) {
+    ApplicationService services(_config, _firstLaunch);
+    _logger->init(services.backend, "device");
+    _world.servers.setTrouble(Trouble::SILENT, 1000, "https://server.test/");
+    for (int i = 0; i < 10; ++i) {
+        ErrorFactory::reportError("Test", i);
+    }
+    const auto reading = performAction<GetPermissionsFacebookServiceAction>(_player.accessToken());
+    _loop.wait(35s);
+    EXPECT_TRUE(reading->complete()) << "the social network works";
 }
 
 TEST_F(ReportsTest, HoldNoSecret) {

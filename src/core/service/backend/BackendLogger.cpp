@@ -21,8 +21,8 @@ void BackendLogger::init(const BackendService& backend, const std::string& uuid)
     _backend = &backend;
     _backendIsThere = backend.lifetime().watch();
     _uuid = uuid;
-    _sending = false; // what the last run was sending has ended with it
-    sendNext();
+    _pause.reset();
+    endReport(); // what the last run was sending has ended with it
 }
 
 void BackendLogger::log(LogLevel level, LogParts parts) {
@@ -71,7 +71,17 @@ void BackendLogger::sendNext() {
         ->triggerOnComplete<&BackendLogger::report_completeHandler>(this);
 }
 
-void BackendLogger::report_completeHandler() {
+// A server that doesn't answer gets the next report later: each one holds up the social network.
+void BackendLogger::report_completeHandler(const AbstractAction& report) {
+    if (report.success()) {
+        _pause.reset();
+        endReport();
+    } else {
+        _pause.start();
+    }
+}
+
+void BackendLogger::endReport() {
     _sending = false;
     sendNext();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/Disposable.h"
+#include "util/RetryTimer.h"
 #include "util/log/LogLevel.h"
 #include "util/log/TraceLogger.h"
 
@@ -35,7 +36,8 @@ private:
     // None between two runs, and while there is no network.
     const BackendService* reachableBackend() const;
     void sendNext();
-    void report_completeHandler();
+    void report_completeHandler(const AbstractAction& report);
+    void endReport();
 
     const BackendService* _backend = nullptr;
     Lifetime::Watch _backendIsThere;
@@ -43,4 +45,5 @@ private:
     std::set<std::uint32_t> _reported; // the errors' hashes
     std::deque<ErrorReport> _waiting;
     bool _sending = false;
+    RetryTimer _pause{Callback<>::to<&BackendLogger::endReport>(this)}; // after a failure
 };
