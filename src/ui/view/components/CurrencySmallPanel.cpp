@@ -9,8 +9,7 @@
 
 #include <algorithm>
 
-CurrencySmallPanel::CurrencySmallPanel(
-    CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton, std::uint32_t flyingCoins)
+CurrencySmallPanel::CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, const Options& options)
     : _currency(currency), _factory(factory) {
     const auto& gui = Assets::common().textures.gui;
     const auto corner = create<Image>(gui.top_left_corner_panel);
@@ -18,14 +17,14 @@ CurrencySmallPanel::CurrencySmallPanel(
     setHeight(corner->height());
     addChild(corner);
 
-    IconAndValueGroup::Options options;
-    if (!withoutAddButton) {
-        options.addHandler = Callback<>::to<&CurrencySmallPanel::addButton_triggeredHandler>(this);
+    IconAndValueGroup::Options groupOptions;
+    if (options.withAddButton) {
+        groupOptions.addHandler = Callback<>::to<&CurrencySmallPanel::addButton_triggeredHandler>(this);
     }
-    _group = create<IconAndValueGroup>(gui.currency_hud_icon, options);
+    _group = create<IconAndValueGroup>(gui.currency_hud_icon, groupOptions);
     _group->setPosition(106, 22);
     addChild(_group);
-    _group->setValue(currency.amount() - std::min(currency.amount(), flyingCoins));
+    _group->setValue(currency.amount() - std::min(currency.amount(), options.flyingCoins));
     _currency.changedDelegate.addFunction<&CurrencySmallPanel::updateCurrency>(this);
     UIPositionsHelper::registerObject(UIPositionObjects::POPUP_SMALL_COINS_PANEL, *_group);
 }

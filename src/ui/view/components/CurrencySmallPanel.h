@@ -6,12 +6,15 @@ class ComponentsFactory;
 class CurrencyModel;
 class IconAndValueGroup;
 
-// The player's coins in the corner of the screen. A tap leads to buying more, unless the panel is made without that.
+// The player's coins in the corner of the screen.
 class CurrencySmallPanel : public UIElement {
 public:
-    // The coins that are still to fly here count from the next update on.
-    CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false,
-        std::uint32_t flyingCoins = 0);
+    struct Options {
+        bool withAddButton = true; // a tap leads to buying more
+        std::uint32_t flyingCoins = 0; // are still to come here, and count from the next update on
+    };
+
+    CurrencySmallPanel(CurrencyModel& currency, ComponentsFactory& factory, const Options& options);
 
     void updateCurrency();
 

@@ -5,7 +5,6 @@
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/components/CharacterComponent.h"
-#include "view/components/CurrencySmallPanel.h"
 #include "view/components/images/ImageSimple.h"
 
 AbstractPopup::AbstractPopup(std::shared_ptr<UIElement> content, int verticalOffset)
@@ -64,8 +63,8 @@ void AbstractPopup::place() {
 }
 
 void AbstractPopup::addCurrencyComponent(
-    CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton, std::uint32_t flyingCoins) {
-    _currencyComponent = create<CurrencySmallPanel>(currency, factory, withoutAddButton, flyingCoins);
+    CurrencyModel& currency, ComponentsFactory& factory, const CurrencySmallPanel::Options& options) {
+    _currencyComponent = create<CurrencySmallPanel>(currency, factory, options);
     _currencyComponent->setScale(0.8);
     _currencyComponent->setY(-_currencyComponent->height());
     addChild(_currencyComponent);

@@ -3,12 +3,11 @@
 #include "tween/TweenProperty.h"
 #include "util/delegate/Delegate.h"
 #include "util/delegate/Sender.h"
-#include "view/components/UIElement.h"
+#include "view/components/CurrencySmallPanel.h"
 
 class CharacterComponent;
 class ComponentsFactory;
 class CurrencyModel;
-class CurrencySmallPanel;
 class ImageSimple;
 
 // What the buttons of a popup call: a function that takes the popup, as the class that it is, or nothing.
@@ -55,8 +54,8 @@ protected:
     void callHandler(const PopupHandler& handler) { handler ? handler(*this) : sendCloseSignal(); }
 
     // The player's coins, in the upper left corner.
-    void addCurrencyComponent(CurrencyModel& currency, ComponentsFactory& factory, bool withoutAddButton = false,
-        std::uint32_t flyingCoins = 0);
+    void addCurrencyComponent(
+        CurrencyModel& currency, ComponentsFactory& factory, const CurrencySmallPanel::Options& options = {});
 
     // A strip across the content, behind all that stands in it.
     std::shared_ptr<ImageSimple> addBackgroundLine(bool top, double y, double heightScale = 1);

@@ -4,7 +4,6 @@
 #include "runtime/Numbers.h"
 #include "view/animations/BuyCoinsAnimation.h"
 #include "view/components/CharacterComponent.h"
-#include "view/components/CurrencySmallPanel.h"
 #include "view/components/text/UITextField.h"
 
 FacebookConnectRewardPopup::FacebookConnectRewardPopup(
@@ -13,7 +12,7 @@ FacebookConnectRewardPopup::FacebookConnectRewardPopup(
     const auto& texts = Assets::strings().common.popups.facebookConnectRewardPopup;
     setTitle(texts.title);
     addBackgroundLine(false, 500, 1.5);
-    addCurrencyComponent(currency, factory, true, coins);
+    addCurrencyComponent(currency, factory, {.withAddButton = false, .flyingCoins = coins});
     const auto description = addDescriptionField({.height = 150, .sizeMultiplier = 0.95});
     description->setY(190);
     description->setText(texts.getDescription(coins));

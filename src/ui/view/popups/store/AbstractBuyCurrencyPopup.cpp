@@ -16,7 +16,7 @@ AbstractBuyCurrencyPopup::AbstractBuyCurrencyPopup(
     StoreModel& store, CurrencyModel& currency, ComponentsFactory& factory)
     : AbstractStylePopup(AbstractStylePopupType::BIG), _store(store) {
     setTitle(Assets::strings().common.popups.buyCurrencyPopup.title);
-    addCurrencyComponent(currency, factory, true);
+    addCurrencyComponent(currency, factory, {.withAddButton = false});
 }
 
 void AbstractBuyCurrencyPopup::init() {
