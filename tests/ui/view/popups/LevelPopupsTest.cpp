@@ -6,9 +6,11 @@
 #include "service/ApplicationService.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
+#include "ui/findOnStage.h"
 #include "ui/loadAssets.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/EffectsLayer.h"
+#include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/factories/FontFactory.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/BoosterGameUnsolvablePopup.h"
@@ -100,6 +102,19 @@ TEST_F(LevelPopupsTest, BeginsAGameOnlyWithALife) {
     }
     tap("gameStartPopup_playButton");
     EXPECT_EQ(heard(), "");
+}
+
+TEST_F(LevelPopupsTest, BeginsWithAPowerUpThatWasBoughtAMomentAgo) {
+    const auto popup = create<GameStartPopup>(_aroundLevel, level(1));
+    std::size_t picked = 0;
+    popup->setPlayHandler({_listener.lifetime(), [&](AbstractPopup&, const auto& items) { picked = items.size(); }});
+    show(popup);
+    InventoryItemButton& button = *findOnStage<InventoryItemButton>().front();
+    button.inventoryItem().grantFree(1, "test");
+    EXPECT_TRUE(runUntil([&] { return button.inventoryItem().amount() > 0; }));
+    button.paymentProcessFinishDelegate.call(button);
+    tap("gameStartPopup_playButton");
+    EXPECT_EQ(picked, 1u);
 }
 
 TEST_F(LevelPopupsTest, TellsOnlyWhoWantsToKnowThatTheStartPopupWasClosed) {

@@ -57,12 +57,12 @@ void PopupPowerUpsPanel::button_paymentFinishedHandler(InventoryItemButton& butt
     if (button.inventoryItem().amount() == 0) {
         return;
     }
+    button.setSelected(true); // at once: a quick tap on Play takes it along
     setTouchable(false);
     button.dropIn(0.75);
     single<EventLoop>().timers().once(900ms, lifetime(), [this, &button] { // the popup is back
         setTouchable(true);
         sparkle(button);
-        button.setSelected(true);
     });
 }
 
