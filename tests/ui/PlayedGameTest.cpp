@@ -9,6 +9,7 @@
 #include "view/game/GameView.h"
 #include "view/game/hud/GameHud.h"
 #include "view/map/MapView.h"
+#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GamePausePopup.h"
 #include "view/popups/level/GameStartPopup.h"
@@ -138,6 +139,12 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
     savePicture("11-intro");
     ASSERT_FALSE(isRunning());
     lookAway();
+    ASSERT_TRUE(goOnAfterPause());
+    const auto news = create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED); // the server has answered late
+    PopupsLayer::getInstance()->add(news, {.forced = true});
+    wait(500ms);
+    EXPECT_FALSE(isRunning());
+    PopupsLayer::getInstance()->deletePopup(*news);
     ASSERT_TRUE(goOnAfterPause());
 
     const InventoryItemButton& hammer = *findOnStage<InventoryItemButton>().front();

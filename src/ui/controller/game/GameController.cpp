@@ -66,6 +66,8 @@ GameController::GameController(
     _loader.completeDelegate.addFunction<&GameController::buildGame>(this);
     _state.gameStateChangedDelegate.addFunction<&GameController::state_changedHandler>(this);
     _rewards.progressRewardGrantedDelegate.addFunction<&GameController::rewards_grantedHandler>(this);
+    // The time stands still behind popups that have nothing to do with the game, such as coins for a new friend.
+    PopupsLayer::getInstance()->popupOpeningDelegate.addFunction<&GameController::hud_pauseGameHandler>(this);
 }
 
 GameController::~GameController() = default;
@@ -220,7 +222,7 @@ void GameController::state_changedHandler() {
         _game->view->hud().unlock();
         _game->field.enableGamePlay();
         _game->model.checkForGameEnd();
-        if (std::exchange(_pausesWhenRunning, false)) {
+        if (std::exchange(_pausesWhenRunning, false) || PopupsLayer::getInstance()->hasOpenPopup()) {
             hud_pauseGameHandler();
         }
     } else {

@@ -108,6 +108,7 @@ void PopupsLayer::openNextPopup() {
     Log::i(util::sprintf("Popup %s is opening", popup));
     popup.setTouchable(true);
     popup.showDarkBackground() ? showBackground(step(&PopupsLayer::showPopup)) : showPopup();
+    popupOpeningDelegate.call();
 }
 
 void PopupsLayer::showPopup() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/Callback.h"
+#include "util/delegate/Delegate.h"
 #include "view/components/UIElement.h"
 
 #include <deque>
@@ -29,6 +30,8 @@ public:
 
     void add(std::shared_ptr<AbstractPopup> popup, const Options& options);
     void add(std::shared_ptr<AbstractPopup> popup) { add(std::move(popup), Options()); }
+
+    Delegate<> popupOpeningDelegate; // whichever it is
 
     // The open one closes first, one that waits is gone at once. False when the layer doesn't hold the popup.
     bool deletePopup(AbstractPopup& popup);
