@@ -4,6 +4,7 @@
 #include "support/LoopbackServer.h"
 #include "support/RunUntil.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -15,7 +16,7 @@ protected:
         _transfer = _client.load(std::move(request),
             {
                 .status = {_listener.lifetime(), [this](int status) { _log += std::to_string(status) + " "; }},
-                .progress = {_listener.lifetime(), [this](double loaded, double) { _loaded = loaded; }},
+                .progress = {_listener.lifetime(), [this](double loaded, double) { _loaded.push_back(loaded); }},
                 .complete = {_listener.lifetime(), [this](std::string reply) { end("complete: " + reply); }},
                 .error = {_listener.lifetime(), [this](std::string error) { end("error: " + error); }},
             });
@@ -38,7 +39,7 @@ protected:
     Disposable _listener;
     std::unique_ptr<HttpTransfer> _transfer;
     std::string _log;
-    double _loaded = 0;
+    std::vector<double> _loaded;
 };
 
 TEST_F(HttpClientTest, SendsFieldsWhereTheMethodPutsThem) {
@@ -106,11 +107,10 @@ TEST_F(HttpClientTest, EndsOnceWhateverTheServerDoes) {
 
 TEST_F(HttpClientTest, TellsProgressWhileDataFlows) {
     LoopbackServer server{{.body = std::string(1000, 'x'), .pause = 20}};
-    load({server.url()});
-    EXPECT_TRUE(runUntil([this] { return _loaded > 0; }));
-    EXPECT_LT(_loaded, 1000);
-    EXPECT_TRUE(runUntil([this] { return !_transfer; }));
-    EXPECT_EQ(_loaded, 1000);
+    resultOf({server.url()});
+    ASSERT_GT(_loaded.size(), 1u);
+    EXPECT_TRUE(std::ranges::is_sorted(_loaded));
+    EXPECT_EQ(_loaded.back(), 1000);
 }
 
 TEST_F(HttpClientTest, IsSilentOnceClosed) {
