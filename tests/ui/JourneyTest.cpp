@@ -42,10 +42,7 @@ struct Progress {
 // anything else. So he wins and loses, buys, asks and answers his friends, and opens one gate after the other.
 class JourneyTest : public PlayedGame {
 public:
-    JourneyTest() {
-        setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
-        openScreen(180, 320); // a small picture is drawn fast
-    }
+    JourneyTest() { openScreen(180, 320); } // a small picture is drawn fast
 
     void playOneDay(Timers::Delay time) {
         _isSlow = chance(0.1);

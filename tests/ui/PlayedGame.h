@@ -28,6 +28,7 @@
 class PlayedGame : public testing::Test {
 protected:
     PlayedGame() {
+        setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
         openScreen();
         single<OuterWorld>().servers.answerTime = 0ms;
     }

@@ -66,7 +66,6 @@ protected:
 
 // First start, story, first level won; second start, menu, map.
 TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
-    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     auto game = std::make_unique<Main>("");
     game->start();
     ASSERT_TRUE(waitFor<StoryView>());
@@ -114,7 +113,6 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
 
 // With a booster and a pause. Whoever looks away while the level begins finds it paused, too.
 TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
-    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     constexpr int PASSED_LEVELS = 7; // the hammer is known, and nothing else greets the player on the map
     storePlayer(PASSED_LEVELS);
     {

@@ -103,7 +103,6 @@ protected:
 
 // He connects in the menu, sees them on the map, opens an area with their help, asks for lives, and takes them.
 TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
-    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
     storePlayerAtGate();
     auto game = std::make_unique<Main>("");
     game->start();
