@@ -1,6 +1,7 @@
 #include "view/popups/AbstractPopup.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "runtime/Numbers.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
@@ -68,6 +69,10 @@ void AbstractPopup::addCurrencyComponent(
     _currencyComponent->setScale(0.8);
     _currencyComponent->setY(-_currencyComponent->height());
     addChild(_currencyComponent);
+}
+
+void AbstractPopup::closeAfterPayment() {
+    single<FrameClock>().timers().once(parent() ? 750ms : 0ms, lifetime(), [this] { sendCloseSignal(); });
 }
 
 std::shared_ptr<ImageSimple> AbstractPopup::addBackgroundLine(bool top, double y, double heightScale) {

@@ -1,10 +1,8 @@
 #include "view/popups/store/AbstractBuyInventoryPopup.h"
 
-#include "display/FrameClock.h"
 #include "model/inventory/IInventoryItemModel.h"
 #include "model/inventory/currency/CurrencyModel.h"
 #include "model/inventory/itemTexts.h"
-#include "runtime/Single.h"
 #include "view/ComponentsFactory.h"
 
 AbstractBuyInventoryPopup::AbstractBuyInventoryPopup(Sale sale)
@@ -33,6 +31,5 @@ void AbstractBuyInventoryPopup::item_purchasedHandler(const AbstractAction& acti
         return;
     }
     _sale.purchasedHandler();
-    // After a visit to the shop the popup isn't back on the screen yet, and needn't return.
-    single<FrameClock>().timers().once(stage() ? 750ms : 0ms, lifetime(), [this] { sendCloseSignal(); });
+    closeAfterPayment();
 }

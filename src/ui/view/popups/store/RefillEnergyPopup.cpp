@@ -37,9 +37,9 @@ RefillEnergyPopup::RefillEnergyPopup(
         ->triggeredSignal()
         .addFunction<&RefillEnergyPopup::askButton_triggeredHandler>(this);
     const auto price = create<CurrencyIcon>(inventory.energy().fullRefillPrice(), CurrencyIcon::SMALL_TYPE);
-    _buttons->addButton(ButtonStyle::GREEN_SMALL_BUTTON, texts.buttons.refillLabel, price)
-        ->triggeredSignal()
-        .addFunction<&RefillEnergyPopup::refillButton_triggeredHandler>(this);
+    const auto refillButton = _buttons->addButton(ButtonStyle::GREEN_SMALL_BUTTON, texts.buttons.refillLabel, price);
+    refillButton->setTapSound(Assets::common().sounds.buyButton);
+    refillButton->triggeredSignal().addFunction<&RefillEnergyPopup::refillButton_triggeredHandler>(this);
     addCurrencyComponent(inventory.currency(), factory);
     inventory.energy().changedDelegate.addFunction<&RefillEnergyPopup::energy_changedHandler>(this);
     energy_changedHandler();
@@ -73,10 +73,11 @@ void RefillEnergyPopup::addHeart() {
 }
 
 void RefillEnergyPopup::energy_changedHandler() {
-    const std::uint32_t missing = _inventory.energy().missingAmount();
-    _missingLives->setText("+" + std::to_string(missing));
-    if (missing == 0) {
-        sendCloseSignal();
+    if (const std::uint32_t missing = _inventory.energy().missingAmount()) {
+        _missingLives->setText("+" + std::to_string(missing));
+    } else {
+        setTouchable(false);
+        closeAfterPayment();
     }
 }
 
