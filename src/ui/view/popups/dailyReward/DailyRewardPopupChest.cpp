@@ -7,6 +7,7 @@
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/components/factories/IconFactory.h"
 #include "view/components/icons/CurrencyIcon.h"
+#include "view/sound/SoundController.h"
 
 namespace {
 
@@ -58,6 +59,7 @@ void DailyRewardPopupChest::openWithPrize(const RewardVO& reward, bool win) {
     icon->setTouchable(false);
     _content->addChild(icon);
     if (win) {
+        SoundController::playSound(Assets::common().sounds.giftAccepted);
         tween(*icon, {{SCALE, 1.25}}, 0.35, {.delay = 0.45, .curve = Curve("easeOutBack").overshoot(6)});
         return;
     }

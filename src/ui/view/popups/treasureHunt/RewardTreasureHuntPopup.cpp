@@ -6,6 +6,7 @@
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/components/CharacterComponent.h"
 #include "view/components/text/NumberComponent.h"
+#include "view/sound/SoundController.h"
 
 namespace {
 
@@ -36,6 +37,7 @@ RewardTreasureHuntPopup::RewardTreasureHuntPopup(const TreasureHuntReward& rewar
 
 void RewardTreasureHuntPopup::onShowComplete() {
     AbstractTreasureHuntPopup::onShowComplete();
+    SoundController::playSound(Assets::common().sounds.giftAccepted);
     _chest->play(1, Callback<>::to<&RewardTreasureHuntPopup::chest_openedHandler>(this));
 }
 
