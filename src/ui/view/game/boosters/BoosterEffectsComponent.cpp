@@ -10,12 +10,19 @@ BoosterEffectsComponent::BoosterEffectsComponent(GameModel& gameModel) {
     gameModel.reshuffledDelegate.addFunction<&BoosterEffectsComponent::gameModel_reshuffledHandler>(this);
 }
 
-void BoosterEffectsComponent::gameModel_reshuffledHandler() {
+void BoosterEffectsComponent::draw() {
     constexpr double ABOVE_MIDDLE = 400;
+    UIElement::draw();
+    for (const auto& whirl : children()) {
+        whirl->setPosition(half(width()), half(height()) - ABOVE_MIDDLE);
+    }
+}
+
+void BoosterEffectsComponent::gameModel_reshuffledHandler() {
     const auto whirl = create<SkeletonAnimationWrapper>(Assets::game().animations.reshuffle.armature());
-    whirl->setPosition(half(width()), half(height()) - ABOVE_MIDDLE);
     whirl->setScale(1.4);
     whirl->removeFromParentAfterComplete();
     addChild(whirl);
+    draw();
     whirl->play();
 }

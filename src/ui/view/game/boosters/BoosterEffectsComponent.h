@@ -11,6 +11,8 @@ public:
     // The model outlives the component.
     explicit BoosterEffectsComponent(GameModel& gameModel);
 
+    void draw() override;
+
 private:
     void gameModel_reshuffledHandler();
 };
