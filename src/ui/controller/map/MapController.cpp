@@ -204,6 +204,9 @@ void MapController::openAreaUnlockedPopup() {
 }
 
 void MapController::playNewestLevel(const Callback<>& onDone) {
+    if (!_view) {
+        return; // a popup that asks for it may have waited until the game was on the screen
+    }
     const MapAreasList::FocusOptions scroll{
         .animate = true, .onFocused = {lifetime(), [this, onDone] {
                                            if (isMaxLevelOpen()) {

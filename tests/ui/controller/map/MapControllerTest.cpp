@@ -78,6 +78,7 @@ TEST_F(MapControllerTest, LeadsToTheNewestLevel) {
     _player.tap(button(newest));
     EXPECT_EQ(_selected, &newest);
     leave();
+    _controller->playNewestLevel(); // a popup was late
 
     pass(6); // the game was won
     visit();
