@@ -43,7 +43,8 @@ protected:
 
     bool isWonAfter(Timers::Delay time) {
         _loop.advance(time);
-        return runUntil([this] { return _chests->hasCollectibleReward(); }, 1s);
+        _loop.wait(1s);
+        return _chests->hasCollectibleReward();
     }
     // How many coins it brings.
     std::uint32_t collect() {
