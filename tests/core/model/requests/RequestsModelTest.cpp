@@ -67,8 +67,7 @@ TEST_F(RequestsModelTest, TakesAsManyLivesAsAreMissingAndSendsLivesBackToAll) {
 TEST_F(RequestsModelTest, NobodyRestsForYearsAfterAWrongClock) {
     constexpr double HOUR = 3600 * 1000;
     Clock::setTime(Clock::time() + 365 * 24 * HOUR);
-    const auto sending = _player->requests.sendRequest(BOOSTER, {uidOf(1)});
-    EXPECT_TRUE(runUntil([&] { return sending->complete(); }));
+    finish(_player->requests.sendRequest(BOOSTER, {uidOf(1)}));
     Clock::setTime(0);
     start();
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
@@ -98,8 +97,8 @@ TEST_F(RequestsModelTest, NothingCountsTwice) {
     _player->requests.sendRequest(BOOSTER, {uidOf(2)}); // while the server is being told of the first one
     std::shared_ptr<SentRequestsBackendAction> reading;
     EXPECT_TRUE(runUntil([&] {
-        reading = _player->backend.requests.getSentRequests();
-        return runUntil([&] { return reading->complete(); }) && reading->requests().size() == 2;
+        reading = finish(_player->backend.requests.getSentRequests());
+        return reading->requests().size() == 2;
     }));
     for (const SentRequestVO& sent : reading->requests()) {
         EXPECT_EQ(sent.sentCount, 1u) << sent.friendId;
@@ -107,8 +106,7 @@ TEST_F(RequestsModelTest, NothingCountsTwice) {
 
     _player->deliver(1, BOOSTER);
     ASSERT_TRUE(runUntilReceived(BOOSTER, 1));
-    const auto storing = _player->requests.acceptRequests({received(BOOSTER)[0], received(BOOSTER)[0]});
-    EXPECT_TRUE(runUntil([&] { return storing->complete(); }));
+    finish(_player->requests.acceptRequests({received(BOOSTER)[0], received(BOOSTER)[0]}));
     EXPECT_EQ(_player->reshuffle.amount(), 1u);
 }
 

@@ -213,9 +213,7 @@ TEST(HighScoresModel, KeepsLevelsThatTheCatalogueLacksFromTheServer) {
 
     std::vector<LevelScoreVO> known;
     ASSERT_TRUE(runUntil([&] {
-        const auto registration = player.backend.registerUserMobile();
-        EXPECT_TRUE(runUntil([&] { return registration->complete(); }));
-        known = registration->playerHighScores();
+        known = finish(player.backend.registerUserMobile())->playerHighScores();
         return !known.empty();
     }));
     ASSERT_EQ(known.size(), 1u);
