@@ -5,7 +5,8 @@
 #include "runtime/Timers.h"
 
 // Time as animations see it: it goes on with each frame, and stands still while none is drawn. A hitch counts as
-// MAX_FRAME at most, so that it swallows no animation. There is one, single<FrameClock>().
+// MAX_FRAME at most, so that it swallows no animation. There is one, single<FrameClock>(): views wait by it, and only
+// those that count down to a time of day by the loop's.
 class FrameClock : public Disposable {
 public:
     static constexpr double MAX_FRAME = 0.25;

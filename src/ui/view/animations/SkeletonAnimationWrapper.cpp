@@ -1,6 +1,6 @@
 #include "view/animations/SkeletonAnimationWrapper.h"
 
-#include "runtime/EventLoop.h"
+#include "display/FrameClock.h"
 #include "runtime/Single.h"
 #include "skeleton/SkeletonClock.h"
 
@@ -85,6 +85,6 @@ void SkeletonAnimationWrapper::armature_completedHandler() {
         setVisible(false);
     }
     if (callback) {
-        single<EventLoop>().timers().once(1ms, callback);
+        single<FrameClock>().timers().once(1ms, callback);
     }
 }

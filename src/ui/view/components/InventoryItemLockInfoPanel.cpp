@@ -1,10 +1,10 @@
 #include "view/components/InventoryItemLockInfoPanel.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
 #include "display/TouchEvent.h"
 #include "model/inventory/itemTexts.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
@@ -61,7 +61,7 @@ InventoryItemLockInfoPanel::InventoryItemLockInfoPanel(Point position, Inventory
     addChild(_panel);
     tween(*_panel, {{SCALE, 1}}, 0.25, {.curve = "easeOutBack"});
     touchSignal().addFunction<&InventoryItemLockInfoPanel::touchHandler>(this);
-    _timer = single<EventLoop>().timers().once(TIME_TO_READ, lifetime(), [this] { hide(); });
+    _timer = single<FrameClock>().timers().once(TIME_TO_READ, lifetime(), [this] { hide(); });
 }
 
 void InventoryItemLockInfoPanel::draw() {

@@ -1,7 +1,7 @@
 #include "view/map/AreaAnimationsContainer.h"
 
 #include "assets/AbstractAnimation.h"
-#include "runtime/EventLoop.h"
+#include "display/FrameClock.h"
 #include "runtime/Random.h"
 #include "util/log/Log.h"
 #include "util/sprintf.h"
@@ -34,7 +34,7 @@ void AreaAnimationsContainer::play() {
 void AreaAnimationsContainer::stop() {
     _playing = false;
     for (Decoration& decoration : _decorations) {
-        single<EventLoop>().timers().cancel(decoration.timer);
+        single<FrameClock>().timers().cancel(decoration.timer);
         decoration.animation->stop();
     }
 }
@@ -48,7 +48,7 @@ void AreaAnimationsContainer::wait(Decoration& decoration) {
         delay = range->first + single<IRandom>().next() * (range->second - range->first);
     }
     decoration.timer =
-        single<EventLoop>().timers().once(std::chrono::duration<double>(delay), lifetime(), [this, &decoration] {
+        single<FrameClock>().timers().once(std::chrono::duration<double>(delay), lifetime(), [this, &decoration] {
             decoration.animation->play(1, {lifetime(), [this, &decoration] { wait(decoration); }});
         });
 }

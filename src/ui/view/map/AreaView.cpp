@@ -1,9 +1,9 @@
 #include "view/map/AreaView.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
 #include "display/TouchEvent.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "view/components/friendAvatar.h"
 #include "view/map/AreaAnimationsContainer.h"
@@ -84,7 +84,7 @@ void AreaView::markGateAsActual(bool openByItself) {
     _gate->triggeredSignal().addFunction<&AreaView::gate_triggeredHandler>(this);
     if (openByItself) {
         SoundController::playSound(Assets::common().sounds.newAreaReached);
-        single<EventLoop>().timers().once(
+        single<FrameClock>().timers().once(
             DELAY, lifetime(), [this] { gateOpenedDelegate.call(_gate->lock(), true); });
     }
 }

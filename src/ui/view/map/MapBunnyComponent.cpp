@@ -1,8 +1,8 @@
 #include "view/map/MapBunnyComponent.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "model/levels/LevelId.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Random.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
@@ -35,7 +35,7 @@ void MapBunnyComponent::move(const MapView& mapView, const LevelId& level) {
 }
 
 void MapBunnyComponent::disable() {
-    single<EventLoop>().timers().cancel(_idleTimer);
+    single<FrameClock>().timers().cancel(_idleTimer);
     removeTweens(*_view);
     _animation->stop();
     _view->removeFromParent(false);
@@ -47,7 +47,7 @@ void MapBunnyComponent::goOn() {
     if (!_mapView) {
         return; // the end of an animation comes a moment late
     }
-    single<EventLoop>().timers().cancel(_idleTimer);
+    single<FrameClock>().timers().cancel(_idleTimer);
     _busy = _level != _goal;
     if (!_busy) {
         idle();
@@ -85,7 +85,7 @@ void MapBunnyComponent::leave() {
 
 void MapBunnyComponent::idle() {
     play("idle01", 0);
-    _idleTimer = single<EventLoop>().timers().once(4s, Callback<>::to<&MapBunnyComponent::playSpecialIdle>(this));
+    _idleTimer = single<FrameClock>().timers().once(4s, Callback<>::to<&MapBunnyComponent::playSpecialIdle>(this));
 }
 
 void MapBunnyComponent::playSpecialIdle() {

@@ -1,7 +1,7 @@
 #include "view/map/MapLevelHighlight.h"
 
 #include "assets/Assets.h"
-#include "runtime/EventLoop.h"
+#include "display/FrameClock.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
 #include "view/map/MapLevelButton.h"
 
@@ -32,7 +32,7 @@ void MapLevelHighlight::attachTo(MapLevelButton& button) {
 void MapLevelHighlight::play() {
     _bottom->play();
     _top->play(1, {lifetime(), [this] {
-                       single<EventLoop>().timers().once(3200ms, Callback<>::to<&MapLevelHighlight::play>(this));
+                       single<FrameClock>().timers().once(3200ms, Callback<>::to<&MapLevelHighlight::play>(this));
                    }});
     if (_arrow) {
         _arrow->play(5);

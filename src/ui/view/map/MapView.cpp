@@ -1,12 +1,12 @@
 #include "view/map/MapView.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
 #include "display/TouchEvent.h"
 #include "model/levels/LevelId.h"
 #include "model/map/MapModel.h"
 #include "model/treasureHunt/TreasureHuntModel.h"
-#include "runtime/EventLoop.h"
 #include "util/DeviceHelper.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/map/AreaView.h"
@@ -97,7 +97,7 @@ void MapView::activateLevel(const LevelModel& level, bool withArrow) {
     AreaView* view = getAreaView(level.id().areaIndex());
     view->activateLevel(level.id().levelIndex());
     MapLevelButton& button = view->getMapLevelButton(level.id().levelIndex());
-    single<EventLoop>().timers().once(HIGHLIGHT_DELAY, lifetime(), [this, &button, withArrow] {
+    single<FrameClock>().timers().once(HIGHLIGHT_DELAY, lifetime(), [this, &button, withArrow] {
         if (!_highlight) {
             _highlight = std::make_unique<MapLevelHighlight>(withArrow);
         }

@@ -1,6 +1,6 @@
 #include "view/components/buttons/JellyButton.h"
 
-#include "runtime/EventLoop.h"
+#include "display/FrameClock.h"
 #include "runtime/Single.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
@@ -14,7 +14,7 @@ void JellyButton::playAnimation(double delay) {
 }
 
 void JellyButton::stopAnimation() {
-    single<EventLoop>().timers().cancel(_pulse);
+    single<FrameClock>().timers().cancel(_pulse);
     if (_animating) {
         _animating = false;
         rest();
@@ -26,7 +26,7 @@ void JellyButton::stateChangeHandler(DisplayState state) {
     if (!_animating) {
         return;
     }
-    auto& timers = single<EventLoop>().timers();
+    auto& timers = single<FrameClock>().timers();
     timers.cancel(_pulse);
     if (state == DisplayState::NORMAL) {
         _pulse = timers.once(1ms, lifetime(), [this] { squash(_animationDelay); });

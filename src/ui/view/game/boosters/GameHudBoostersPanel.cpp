@@ -1,7 +1,7 @@
 #include "view/game/boosters/GameHudBoostersPanel.h"
 
+#include "display/FrameClock.h"
 #include "model/inventory/IInventoryModel.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Random.h"
 #include "view/components/buttons/SelectableAnimatedInventoryItemButton.h"
 #include "view/components/layouts/HorizontalLayout.h"
@@ -22,7 +22,7 @@ GameHudBoostersPanel::GameHudBoostersPanel(const GameViewModels& models, Compone
     setLayout(
         std::make_unique<HorizontalLayout>(HorizontalLayout::Options{.gap = 40, .adjustContainerBothSizes = true}));
     draw();
-    single<EventLoop>().timers().once(10s, Callback<>::to<&GameHudBoostersPanel::highlightBooster>(this));
+    single<FrameClock>().timers().once(10s, Callback<>::to<&GameHudBoostersPanel::highlightBooster>(this));
 }
 
 GameHudBoostersPanel::~GameHudBoostersPanel() = default;
@@ -65,5 +65,5 @@ void GameHudBoostersPanel::highlightBooster() {
     if (!usable.empty()) {
         usable[single<IRandom>().index(usable.size())]->highlight();
     }
-    single<EventLoop>().timers().once(5s, Callback<>::to<&GameHudBoostersPanel::highlightBooster>(this));
+    single<FrameClock>().timers().once(5s, Callback<>::to<&GameHudBoostersPanel::highlightBooster>(this));
 }

@@ -1,7 +1,7 @@
 #include "view/game/hud/GameHudAlarm.h"
 
 #include "assets/Assets.h"
-#include "runtime/EventLoop.h"
+#include "display/FrameClock.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
@@ -64,14 +64,15 @@ void GameHudAlarm::showCharacter() {
     _character->play(0);
     _character->setY(hiddenCharacterY());
     tween(*_character, {{Y, shownCharacterY()}}, SLIDE_TIME, {.curve = "easeOutBack"});
-    single<EventLoop>().timers().cancel(_characterTimer);
-    _characterTimer = single<EventLoop>().timers().once(std::chrono::duration<double>(SLIDE_TIME + _characterSeconds),
-        Callback<>::to<&GameHudAlarm::hideCharacter>(this));
+    single<FrameClock>().timers().cancel(_characterTimer);
+    _characterTimer =
+        single<FrameClock>().timers().once(std::chrono::duration<double>(SLIDE_TIME + _characterSeconds),
+            Callback<>::to<&GameHudAlarm::hideCharacter>(this));
 }
 
 void GameHudAlarm::hideCharacter() {
     _characterLeaves = true;
-    single<EventLoop>().timers().cancel(_characterTimer);
+    single<FrameClock>().timers().cancel(_characterTimer);
     tween(*_character, {{Y, hiddenCharacterY()}}, SLIDE_TIME,
         {.curve = "easeInBack", .onDone = {lifetime(), [this] {
                                                _character->stop();

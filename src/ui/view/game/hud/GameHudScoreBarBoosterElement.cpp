@@ -1,8 +1,8 @@
 #include "view/game/hud/GameHudScoreBarBoosterElement.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
-#include "runtime/EventLoop.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
@@ -34,7 +34,7 @@ void GameHudScoreBarBoosterElement::showPrize(InventoryItemType itemType) {
     sparkles->removeFromParentAfterComplete();
     addChild(sparkles);
     sparkles->play();
-    _reveal = single<EventLoop>().timers().once(100ms, lifetime(), [this] {
+    _reveal = single<FrameClock>().timers().once(100ms, lifetime(), [this] {
         _gift->setVisible(false);
         _prize->setVisible(true);
     });
@@ -46,7 +46,7 @@ void GameHudScoreBarBoosterElement::hide() {
 }
 
 void GameHudScoreBarBoosterElement::reset() {
-    single<EventLoop>().timers().cancel(_reveal);
+    single<FrameClock>().timers().cancel(_reveal);
     removeTweens(*this);
     setAlpha(1);
     _hidden = false;

@@ -1,8 +1,8 @@
 #include "view/map/hud/MapHudBottomPanel.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "model/levels/LevelsModel.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "tracking/ActionsTracker.h"
 #include "view/components/buttons/StyleButton.h"
@@ -20,14 +20,14 @@ void MapHudBottomPanel::show(bool animate) {
     // There is nothing left to play behind the last level.
     const LevelModel& level = _levels.maxPlayerLevel();
     _playButton->setVisible(!level.passed());
-    auto& timers = single<EventLoop>().timers();
+    auto& timers = single<FrameClock>().timers();
     timers.cancel(_pulseStart);
     _pulseStart = timers.once(1s, lifetime(), [this] { _playButton->playAnimation(); });
     MapHudPanel::show(animate);
 }
 
 void MapHudBottomPanel::hide(bool animate) {
-    single<EventLoop>().timers().cancel(_pulseStart);
+    single<FrameClock>().timers().cancel(_pulseStart);
     _playButton->stopAnimation();
     MapHudPanel::hide(animate);
 }

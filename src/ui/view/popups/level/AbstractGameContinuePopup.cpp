@@ -2,9 +2,9 @@
 
 #include "actions/AbstractAction.h"
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
 #include "model/inventory/IInventoryModel.h"
-#include "runtime/EventLoop.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/popups/WideTitleComponent.h"
@@ -96,7 +96,7 @@ void AbstractGameContinuePopup::item_boughtHandler(const AbstractAction& action)
     }
     // After a visit to the shop the popup isn't back on the screen yet, and needn't return.
     const Timers::Delay pause = stage() ? _offer.pauseAfterPurchase : 0ms;
-    single<EventLoop>().timers().once(pause, Callback<>::to<&AbstractGameContinuePopup::playOn>(this));
+    single<FrameClock>().timers().once(pause, Callback<>::to<&AbstractGameContinuePopup::playOn>(this));
 }
 
 void AbstractGameContinuePopup::playOn() { _continueHandler(*this, _offer.item); }

@@ -3,11 +3,11 @@
 #include "actions/AbstractAction.h"
 #include "assets/Assets.h"
 #include "config/game/GameConfig.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
 #include "model/checkpoints/CheckpointsModel.h"
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelModel.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "view/ComponentsFactory.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
@@ -133,7 +133,7 @@ void GameWinPopup::shareButton_triggeredHandler() {
     }
     _shareButton->setEnabled(false);
     _shareEffect->play();
-    _shareButtonRemoval = single<EventLoop>().timers().once(
+    _shareButtonRemoval = single<FrameClock>().timers().once(
         140ms, lifetime(), [this] { _buttons->removeButton(*std::exchange(_shareButton, nullptr)); });
     share->triggerOnComplete<&GameWinPopup::share_completeHandler>(this);
     share->perform();
@@ -145,7 +145,7 @@ void GameWinPopup::share_completeHandler(const AbstractAction& share) {
         SparkleAnimation::play();
         return;
     }
-    single<EventLoop>().timers().cancel(_shareButtonRemoval);
+    single<FrameClock>().timers().cancel(_shareButtonRemoval);
     _shareEffect->stop();
     _shareEffect->setVisible(false);
     if (_shareButton) {

@@ -2,10 +2,10 @@
 
 #include "assets/Assets.h"
 #include "config/game/GameConfig.h"
+#include "display/FrameClock.h"
 #include "model/inventory/IInventoryModel.h"
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelsModel.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "runtime/Random.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
@@ -60,7 +60,7 @@ void PopupPowerUpsPanel::button_paymentFinishedHandler(InventoryItemButton& butt
     button.setSelected(true); // at once: a quick tap on Play takes it along
     setTouchable(false);
     button.dropIn(0.75);
-    single<EventLoop>().timers().once(900ms, lifetime(), [this, &button] { // the popup is back
+    single<FrameClock>().timers().once(900ms, lifetime(), [this, &button] { // the popup is back
         setTouchable(true);
         sparkle(button);
     });

@@ -1,8 +1,8 @@
 #include "view/popups/level/PopupsStarsView.h"
 
 #include "assets/Assets.h"
+#include "display/FrameClock.h"
 #include "display/Image.h"
-#include "runtime/EventLoop.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/sound/SoundController.h"
@@ -58,7 +58,7 @@ void PopupsStarsView::show(int count, bool flyIn) {
 void PopupsStarsView::stop() {
     for (int i = 0; i < MAX_STARS; ++i) {
         _flights[i].reset();
-        single<EventLoop>().timers().cancel(_sounds[i]);
+        single<FrameClock>().timers().cancel(_sounds[i]);
     }
 }
 
@@ -68,8 +68,8 @@ void PopupsStarsView::flyIn(int index, double delay) {
     const std::shared_ptr<const Sound> appearing[MAX_STARS] = {
         sounds.gameWinPopupStar_01, sounds.gameWinPopupStar_02, sounds.gameWinPopupStar_03};
     _flights[index].play(_stars[index], delay, Callback<>(lifetime(), [this, index] { star_landedHandler(index); }));
-    _sounds[index] = single<EventLoop>().timers().once(std::chrono::duration<double>(delay + SOUND_DELAY), lifetime(),
-        [sound = appearing[index]] { SoundController::playSound(sound); });
+    _sounds[index] = single<FrameClock>().timers().once(std::chrono::duration<double>(delay + SOUND_DELAY),
+        lifetime(), [sound = appearing[index]] { SoundController::playSound(sound); });
 }
 
 void PopupsStarsView::star_landedHandler(int index) {
