@@ -7,6 +7,9 @@ void GameStartPopupController::showGameStartPopup(const Callback<>& onClosed) {
     if (_openingDisabled) {
         return;
     }
+    if (const auto popup = _popup.lock()) { // the new one takes its place
+        PopupsLayer::getInstance()->deletePopup(*popup);
+    }
     _onClosed = onClosed ? onClosed : _handlers.closed;
     const auto popup = create<GameStartPopup>(_surroundings, *_level);
     popup->setPlayHandler(_handlers.play);

@@ -132,6 +132,13 @@ TEST_F(LevelPopupsTest, TellsOnlyWhoWantsToKnowThatTheStartPopupWasClosed) {
     controller.enableOpening();
     controller.closeGameStartPopup();
     EXPECT_EQ(heard(), "");
+
+    controller.showGameStartPopup();
+    _player.wait(1s);
+    controller.showGameStartPopup(); // the map has led to the level once more
+    controller.closeGameStartPopup();
+    _player.wait(1s);
+    EXPECT_TRUE(_layer->isEmpty());
 }
 
 // A new player has coins for one.
@@ -170,11 +177,7 @@ TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
     _model.currency.update(90, false); // this time he buys coins
     EXPECT_TRUE(runUntil([this] { return _model.currency.amount() == 100; }));
     _layer->deleteActivePopup();
-    while (_model.currency.amount() == 100) {
-        _player.wait(20ms);
-    }
-    EXPECT_TRUE(runUntil([this] { return !_heard.empty(); }));
-    EXPECT_EQ(heard(), "continue ");
+    EXPECT_TRUE(_player.waitUntil([this] { return _heard == "continue "; }));
     EXPECT_FALSE(popup->stage()) << "it would come for a moment and go";
 }
 
