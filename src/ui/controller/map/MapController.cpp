@@ -17,6 +17,16 @@
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/areas/AreaUnlockedPopup.h"
 
+namespace {
+
+// It is open, or waits for its turn.
+bool isStillThere(const std::weak_ptr<AbstractPopup>& popup) {
+    const auto existing = popup.lock();
+    return existing && PopupsLayer::getInstance()->holds(*existing);
+}
+
+} // namespace
+
 MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
     Callback<LevelModel&> levelSelectedHandler)
     : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks, model.treasureHunt),
@@ -177,8 +187,7 @@ void MapController::currentAreaLock_changedHandler() {
 void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
     if (lock.canBeUnlockedWith()) {
         openAreaUnlockedPopup();
-    } else if (const auto opened = _areaLockPopup.lock();
-               !lock.unlocked() && !(opened && PopupsLayer::getInstance()->holds(*opened))) {
+    } else if (!lock.unlocked() && !isStillThere(_areaLockPopup)) {
         const Callback<> askHandler(lifetime(), [this, &lock] {
             ActionsTracker::trackAction(LevelsAreaUnlockUiTrackingAction("area_action_invite", lock));
             PopupsLayer::getInstance()->add(_factory.getAskFriendForAreaUnlockPopup(lock.area()), {.forced = true});
@@ -193,8 +202,7 @@ void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
 }
 
 void MapController::openAreaUnlockedPopup() {
-    const auto opened = _areaUnlockedPopup.lock();
-    if (!opened || !PopupsLayer::getInstance()->holds(*opened)) {
+    if (!isStillThere(_areaUnlockedPopup)) {
         const auto share =
             _factory.getShowGraphDialogAction("reach", "area", std::to_string(_shownArea->index() + 1));
         const auto popup = create<AreaUnlockedPopup>(*_shownArea->lock(), share);
