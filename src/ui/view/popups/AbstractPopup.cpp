@@ -71,8 +71,8 @@ void AbstractPopup::addCurrencyComponent(
     addChild(_currencyComponent);
 }
 
-void AbstractPopup::closeAfterPayment() {
-    single<FrameClock>().timers().once(parent() ? 750ms : 0ms, lifetime(), [this] { sendCloseSignal(); });
+void AbstractPopup::afterPayment(const Callback<>& goOn) {
+    single<FrameClock>().timers().once(parent() ? 750ms : 0ms, goOn);
 }
 
 std::shared_ptr<ImageSimple> AbstractPopup::addBackgroundLine(bool top, double y, double heightScale) {

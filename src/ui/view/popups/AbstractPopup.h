@@ -56,8 +56,8 @@ protected:
     // The player's coins, in the upper left corner.
     void addCurrencyComponent(
         CurrencyModel& currency, ComponentsFactory& factory, const CurrencySmallPanel::Options& options = {});
-    // When they have counted down after a purchase. At once while another popup has taken the place of this one.
-    void closeAfterPayment();
+    // Goes on when the paid coins have counted down, or at once while another popup, such as the shop, is in front.
+    void afterPayment(const Callback<>& goOn);
 
     // A strip across the content, behind all that stands in it.
     std::shared_ptr<ImageSimple> addBackgroundLine(bool top, double y, double heightScale = 1);

@@ -2,7 +2,6 @@
 
 #include "actions/AbstractAction.h"
 #include "assets/Assets.h"
-#include "display/FrameClock.h"
 #include "display/Image.h"
 #include "model/inventory/IInventoryModel.h"
 #include "view/ComponentsFactory.h"
@@ -90,13 +89,11 @@ void AbstractGameContinuePopup::currency_boughtHandler(const AbstractAction& act
 }
 
 void AbstractGameContinuePopup::item_boughtHandler(const AbstractAction& action) {
-    if (!action.success()) {
+    if (action.success()) {
+        afterPayment(Callback<>::to<&AbstractGameContinuePopup::playOn>(this));
+    } else {
         setTouchable(true);
-        return;
     }
-    // After a visit to the shop the popup isn't back on the screen yet, and needn't return.
-    const Timers::Delay pause = stage() ? _offer.pauseAfterPurchase : 0ms;
-    single<FrameClock>().timers().once(pause, Callback<>::to<&AbstractGameContinuePopup::playOn>(this));
 }
 
 void AbstractGameContinuePopup::playOn() { _continueHandler(*this, _offer.item); }

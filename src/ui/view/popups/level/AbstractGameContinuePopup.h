@@ -31,7 +31,6 @@ protected:
         std::shared_ptr<IInventoryItemModel> item;
         const InventoryItemPurchaseOffer* purchase; // none: only who has the item is asked
         bool isFree = false;
-        Timers::Delay pauseAfterPurchase = {}; // to see it in the purse
     };
     AbstractGameContinuePopup(const Surroundings& surroundings, Offer offer, std::string tutorialTrigger);
 

@@ -28,8 +28,7 @@ GameFailPopup::GameFailPopup(
     const Surroundings& surroundings, LevelConstraintType type, const InventoryItemsConfig& items)
     : AbstractGameContinuePopup(surroundings,
           {.item = getExtender(surroundings.inventory, type),
-              .purchase = surroundings.inventory.gameContinuePurchaseOffer(),
-              .pauseAfterPurchase = 750ms},
+              .purchase = surroundings.inventory.gameContinuePurchaseOffer()},
           TutorialsTriggers::FAILED_LEVEL_POPUP_WITH_CONSTRAINT + std::string(toString(type))) {
     const auto& strings = Assets::strings().common;
     addHelp(TextFactory::getConstraintOutText(type),

@@ -31,5 +31,5 @@ void AbstractBuyInventoryPopup::item_purchasedHandler(const AbstractAction& acti
         return;
     }
     _sale.purchasedHandler();
-    closeAfterPayment();
+    afterPayment(Callback<>::to<&AbstractBuyInventoryPopup::sendCloseSignal>(this));
 }

@@ -77,7 +77,7 @@ void RefillEnergyPopup::energy_changedHandler() {
         _missingLives->setText("+" + std::to_string(missing));
     } else {
         setTouchable(false);
-        closeAfterPayment();
+        afterPayment(Callback<>::to<&RefillEnergyPopup::sendCloseSignal>(this));
     }
 }
 
