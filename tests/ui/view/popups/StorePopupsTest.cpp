@@ -89,6 +89,23 @@ TEST_F(StorePopupsTest, RefillsLivesOnceTheMissingCoinsAreBought) {
     EXPECT_EQ(_model.currency.amount(), 30 + smallestPack() - _model.inventory.energy().fullRefillPrice());
 }
 
+TEST_F(StorePopupsTest, OffersLivesUntilNoneIsMissing) {
+    _model.currency.update(60, false);
+    _model.inventory.energy().consume();
+    _layer->add(_factory.getRefillEnergyPopup());
+    _player.wait(2s);
+    _services.db.perform({{"CREATE TEMP TRIGGER fullDisk BEFORE INSERT ON currencyTransactions "
+                           "BEGIN SELECT RAISE(FAIL, 'full'); END"}});
+    tap<StyleButton>(1);
+    ASSERT_TRUE(isOpen<RefillEnergyPopup>());
+    EXPECT_TRUE(findOnStage<RefillEnergyPopup>().front()->touchable());
+    EXPECT_EQ(_model.currency.amount(), 90u);
+
+    _player.skip(24h); // the life comes back by itself
+    _player.wait(2s);
+    EXPECT_TRUE(_layer->isEmpty());
+}
+
 TEST_F(StorePopupsTest, SellsAnItemOnlyWhenTheBoughtCoinsAreEnough) {
     const auto item = _model.inventory.getInventoryItem(InventoryItemType::AUTO_SOLVE_BOOSTER);
     Disposable listener;

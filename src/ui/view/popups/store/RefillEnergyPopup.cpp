@@ -77,7 +77,16 @@ void RefillEnergyPopup::energy_changedHandler() {
         _missingLives->setText("+" + std::to_string(missing));
     } else {
         setTouchable(false);
-        afterPayment(Callback<>::to<&RefillEnergyPopup::sendCloseSignal>(this));
+        afterPayment(Callback<>::to<&RefillEnergyPopup::closeIfFull>(this));
+    }
+}
+
+// Lives that couldn't be stored are missing again.
+void RefillEnergyPopup::closeIfFull() {
+    if (_inventory.energy().isFull()) {
+        sendCloseSignal();
+    } else {
+        setTouchable(true);
     }
 }
 

@@ -19,6 +19,7 @@ protected:
 private:
     void addHeart();
     void energy_changedHandler();
+    void closeIfFull();
     void refillButton_triggeredHandler();
     void askButton_triggeredHandler();
     void currency_boughtHandler(const AbstractAction& action);
