@@ -131,6 +131,8 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
     _player.wait(2s);
     EXPECT_TRUE(buttons().empty()) << "each popup comes once";
+    const Stage& stage = single<Screen>().stage();
+    EXPECT_NEAR(button(_model.levels.maxPlayerLevel()).boundsIn(stage).y, stage.height() / 2, stage.height() / 4);
     popups->removeFromParent(false);
 }
 
