@@ -68,10 +68,15 @@ void SentRequestsModel::db_readyHandler() {
 void SentRequestsModel::requests_readHandler(const ReadDBAction<SentRequestDBVO>& action) {
     for (const SentRequestDBVO& stored : action.records()) {
         if (const auto type = RequestType::find(stored.type, stored.key)) {
-            SentRequest& request = _sent[{stored.fromUid, *type}][stored.uid];
-            // Nobody rests longer from now on, whatever a wrong clock has told. The server may say otherwise.
-            request.expiresAt = std::max(request.expiresAt, std::min(stored.expiresAt, Clock::time() + REST));
+            const Key key{stored.fromUid, *type};
+            SentRequest& request = _sent[key][stored.uid];
+            const double latestEnd = Clock::time() + REST;
+            request.expiresAt = std::max(request.expiresAt, std::min(stored.expiresAt, latestEnd));
             request.isTold = stored.isTold;
+            // A longer rest was written while the clock was wrong. It must not begin anew with every start.
+            if (stored.expiresAt > latestEnd) {
+                store(key, {stored.uid});
+            }
         }
     }
     tellServer();

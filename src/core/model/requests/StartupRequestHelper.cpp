@@ -6,6 +6,7 @@
 #include "util/Clock.h"
 #include "util/LocalStorage.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -33,7 +34,8 @@ std::optional<RequestType> readType(JsonView entry) {
 
 bool isResting(const RequestType& type, JsonView coolDown) {
     const auto sentAt = JsonView(sentDates())[dateKey(type)].date();
-    return sentAt && *sentAt + (coolDown.present() ? coolDown.real() * 1000 : 0) >= Clock::time();
+    const double rest = coolDown.present() ? coolDown.real() * 1000 : 0;
+    return sentAt && std::fabs(Clock::time() - *sentAt) <= rest; // the clock may have been wrong
 }
 
 } // namespace

@@ -158,8 +158,11 @@ void TreasureHuntModel::checkNextHunt() {
         changeStatus(TreasureHuntStatus::DISABLED);
         return;
     }
-    // A longer pause was written while the clock was wrong.
-    _phaseEnd = std::min(_phaseEnd, Clock::time() + _config.coolDown);
+    // A longer pause was written while the clock was wrong. It must not begin anew with every start.
+    if (const double latestEnd = Clock::time() + _config.coolDown; _phaseEnd > latestEnd) {
+        _phaseEnd = latestEnd;
+        store();
+    }
     if (remainingSecondsToPhaseEnd() <= 0) {
         startHunt(*location);
     }

@@ -1,5 +1,6 @@
 #include "core/ConnectedPlayer.h"
 #include "model/friends/MessagesGroup.h"
+#include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 #include "util/Clock.h"
@@ -33,6 +34,11 @@ protected:
         _player->requests.updateReceivedRequests();
         return runUntil([&] { return received(type).size() == count; });
     }
+    // That something was sent to him.
+    bool isKnownToServer(const std::string& uid) const {
+        const auto reading = finish(_player->backend.requests.getSentRequests());
+        return std::ranges::count(reading->requests(), uid, &SentRequestVO::friendId) > 0;
+    }
     const std::string& uidOf(int friendIndex) const { return people().at(friendIndex).id; }
 
     RecordedLog _log;
@@ -65,31 +71,30 @@ TEST_F(RequestsModelTest, TakesAsManyLivesAsAreMissingAndSendsLivesBackToAll) {
 }
 
 TEST_F(RequestsModelTest, NobodyRestsForYearsAfterAWrongClock) {
-    constexpr double HOUR = 3600 * 1000;
-    Clock::setTime(Clock::time() + 365 * 24 * HOUR);
+    ManualLoop loop;
+    loop.time().setWallTime(Clock::time());
+    Clock::setTime(Clock::time() + 3e10);
     finish(_player->requests.sendRequest(BOOSTER, {uidOf(1)}));
+    EXPECT_TRUE(runUntil([this] { return isKnownToServer(uidOf(1)); }));
     Clock::setTime(0);
     start();
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
-    Clock::setTime(Clock::time() + 18.1 * HOUR);
+    loop.advance(18h + 1min);
+    start();
     EXPECT_TRUE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
 }
 
 TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
-    const auto isKnownToServer = [this] {
-        const auto reading = finish(_player->backend.requests.getSentRequests());
-        return std::ranges::count(reading->requests(), uidOf(1), &SentRequestVO::friendId) > 0;
-    };
     const std::string url = "https://server.test/requests.json";
     _player->outside.servers.setTrouble(Trouble::DOWN, 1000, url);
     EXPECT_TRUE(finish(_player->requests.sendRequest(BOOSTER, {uidOf(1)}))->success());
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
 
     _player->outside.servers.setTrouble(Trouble::DOWN, 0, url);
-    EXPECT_FALSE(isKnownToServer());
+    EXPECT_FALSE(isKnownToServer(uidOf(1)));
     start();
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
-    EXPECT_TRUE(runUntil(isKnownToServer));
+    EXPECT_TRUE(runUntil([this] { return isKnownToServer(uidOf(1)); }));
 }
 
 TEST_F(RequestsModelTest, NothingCountsTwice) {

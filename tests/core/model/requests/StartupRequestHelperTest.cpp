@@ -5,6 +5,7 @@
 #include "runtime/Random.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "util/Clock.h"
 #include "util/LocalStorage.h"
 
 #include <gtest/gtest.h>
@@ -74,6 +75,11 @@ TEST_F(StartupRequestHelperTest, WeighsTheKindsThatDoNotRest) {
     EXPECT_EQ(proposals(), "0 0");
     _loop.advance(1ms);
     EXPECT_EQ(proposals(), "15 3");
+
+    Clock::setTime(Clock::time() + 1e10);
+    StartupRequestHelper::onStartupRequestSent(LIFE);
+    Clock::setTime(0);
+    EXPECT_EQ(proposals(), "15 3") << "the clock was wrong";
 
     const std::string store = std::string(Files::STORAGE) + LocalStorage::STORE_NAME + ".json";
     single<Files>().deleteFile(store);

@@ -4,6 +4,7 @@
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
+#include "util/Clock.h"
 
 #include <gtest/gtest.h>
 
@@ -86,6 +87,21 @@ TEST_F(TreasureHuntModelTest, AwardsWhatWasReachedBeforeTheTimeEnds) {
     _loop.advance(11h);
     EXPECT_EQ(openMap(), "3 lost ");
     EXPECT_EQ(_things->reshuffle.amount(), 1u);
+}
+
+TEST_F(TreasureHuntModelTest, PausesNoLongerWhenTheClockWasWrong) {
+    _progress->pass(2);
+    EXPECT_EQ(openMap(), "begins ");
+    Clock::setTime(Clock::time() + 1e10);
+    EXPECT_EQ(openMap(), "lost ");
+    Clock::setTime(0);
+    std::string told;
+    for (int day = 0; day < 8; ++day) {
+        start();
+        told += openMap();
+        _loop.advance(24h);
+    }
+    EXPECT_EQ(told, "begins ");
 }
 
 TEST_F(TreasureHuntModelTest, AnnouncesNoneThatTheMapCantHold) {
