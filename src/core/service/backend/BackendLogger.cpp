@@ -21,8 +21,9 @@ void BackendLogger::init(const BackendService& backend, const std::string& uuid)
     _backend = &backend;
     _backendIsThere = backend.lifetime().watch();
     _uuid = uuid;
+    _sending = false; // what the last run was sending has ended with it
     _pause.reset();
-    endReport(); // what the last run was sending has ended with it
+    sendNext();
 }
 
 void BackendLogger::log(LogLevel level, LogParts parts) {
@@ -57,7 +58,7 @@ const BackendService* BackendLogger::reachableBackend() const {
 // Sending writes lines of its own, which come back here in the middle of it.
 void BackendLogger::sendNext() {
     const BackendService* backend = reachableBackend();
-    if (_sending || _waiting.empty() || !backend) {
+    if (_sending || _pause.running() || _waiting.empty() || !backend) {
         return;
     }
     _sending = true;
@@ -73,15 +74,11 @@ void BackendLogger::sendNext() {
 
 // A server that doesn't answer gets the next report later: each one holds up the social network.
 void BackendLogger::report_completeHandler(const AbstractAction& report) {
+    _sending = false;
     if (report.success()) {
         _pause.reset();
-        endReport();
+        sendNext();
     } else {
         _pause.start();
     }
-}
-
-void BackendLogger::endReport() {
-    _sending = false;
-    sendNext();
 }

@@ -37,7 +37,6 @@ private:
     const BackendService* reachableBackend() const;
     void sendNext();
     void report_completeHandler(const AbstractAction& report);
-    void endReport();
 
     const BackendService* _backend = nullptr;
     Lifetime::Watch _backendIsThere;
@@ -45,5 +44,5 @@ private:
     std::set<std::uint32_t> _reported; // the errors' hashes
     std::deque<ErrorReport> _waiting;
     bool _sending = false;
-    RetryTimer _pause{Callback<>::to<&BackendLogger::endReport>(this)}; // after a failure
+    RetryTimer _pause{Callback<>::to<&BackendLogger::sendNext>(this)}; // after a failure
 };
