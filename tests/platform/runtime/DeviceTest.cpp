@@ -63,8 +63,8 @@ TEST(Keyboard, TellsKeysByTheirCodes) {
         SDL_Keycode key;
         int code;
     } keys[] = {{SDLK_F12, 123}, {SDLK_LEFT, 37}, {SDLK_DOWN, 40}, {SDLK_KP_MULTIPLY, 106}, {SDLK_KP_PLUS, 107},
-        {SDLK_KP_MINUS, 109}, {SDLK_KP_DIVIDE, 111}, {SDLK_a, 65}, {SDLK_5, 53}, {SDLK_ESCAPE, 27},
-        {SDLK_PERIOD, 0}, {SDLK_QUOTE, 0}}; // whose characters are the codes of Delete and an arrow
+        {SDLK_KP_MINUS, 109}, {SDLK_KP_DIVIDE, 111}, {SDLK_a, 65}, {SDLK_5, 53}, {SDLK_ESCAPE, 27}, {SDLK_PERIOD, 0},
+        {SDLK_QUOTE, 0}}; // whose characters are the codes of Delete and an arrow
     Disposable listener;
     std::vector<KeyEvent> released;
     single<Keyboard>().releasedSignal.addFunction(
