@@ -111,8 +111,7 @@ std::shared_ptr<AbstractAction> AreaLockModel::unlock() {
 
 bool AreaLockModel::waitsTooLong() const {
     constexpr double SECOND = 1000; // which is as exactly as the record counts
-    const double end = unlockForFreeAt().value_or(INFINITY);
-    return std::isfinite(end) && end > Clock::time() + *_requirements.unlockTimeout + SECOND;
+    return !unlocked() && _record.startedAt.value_or(0) * 1000 > Clock::time() + SECOND;
 }
 
 void AreaLockModel::socialAction_changedHandler(const SocialActionVO& action) {
@@ -122,7 +121,7 @@ void AreaLockModel::socialAction_changedHandler(const SocialActionVO& action) {
 }
 
 void AreaLockModel::clock_changedHandler() {
-    if (active()) {
+    if (waitsTooLong()) {
         activate();
     }
     update();
