@@ -94,32 +94,37 @@ void SentRequestsModel::store(const Key& key, const std::vector<std::string>& ui
     _db.perform(std::move(rows));
 }
 
+// One kind after the other, until one fails: the social network has to wait for each that a silent server gets.
 void SentRequestsModel::tellServer() {
-    if (!_backend.ready()) {
+    if (_isTelling || !_backend.ready()) {
         return;
     }
-    for (auto& [key, sent] : _sent) {
-        std::vector<std::string> untold;
-        for (auto& [uid, request] : sent) {
+    std::map<Key, std::vector<std::string>> untold;
+    for (const auto& [key, sent] : _sent) {
+        for (const auto& [uid, request] : sent) {
             if (key.first == playerId() && !request.isTold) {
-                request.isTold = true; // until the answer says otherwise
-                untold.push_back(uid);
+                untold[key].push_back(uid);
             }
         }
-        if (!untold.empty()) {
-            tellServer(key, untold);
-        }
     }
-}
-
-void SentRequestsModel::tellServer(const Key& key, const std::vector<std::string>& uids) {
+    if (untold.empty()) {
+        return;
+    }
+    // In turn, since the server may refuse one for ever.
+    const auto [key, uids] = *std::next(untold.begin(), _tellings++ % std::ssize(untold));
+    _isTelling = true;
     const auto& [fromUid, type] = key;
     _backend.requests.createRequest(std::string(toString(type.kind)), type.key, fromUid, uids)
         ->triggerOnComplete(lifetime(), [this, key, uids](const AbstractAction& action) {
+            _isTelling = false;
+            if (!action.success()) {
+                return; // the next update goes on
+            }
             for (const std::string& uid : uids) {
-                _sent[key][uid].isTold = action.success();
+                _sent[key][uid].isTold = true;
             }
             store(key, uids);
+            tellServer();
         });
 }
 

@@ -49,7 +49,6 @@ private:
     void requests_readHandler(const ReadDBAction<SentRequestDBVO>& action);
     void store(const Key& key, const std::vector<std::string>& uids);
     void tellServer();
-    void tellServer(const Key& key, const std::vector<std::string>& uids);
     void requests_receivedHandler(const std::string& fromUid, const SentRequestsBackendAction& action);
 
     std::string playerId() const; // empty while he isn't connected
@@ -59,4 +58,6 @@ private:
     FacebookModel& _facebook;
     BackendService& _backend;
     std::map<Key, SentRequests> _sent;
+    bool _isTelling = false; // the server
+    std::ptrdiff_t _tellings = 0;
 };

@@ -1,5 +1,6 @@
 #include "core/ConnectedPlayer.h"
 #include "model/friends/MessagesGroup.h"
+#include "service/fb/actions/GetPermissionsFacebookServiceAction.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -95,6 +96,21 @@ TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
     start();
     EXPECT_FALSE(_player->requests.canSendRequest(uidOf(1), BOOSTER));
     EXPECT_TRUE(runUntil([this] { return isKnownToServer(uidOf(1)); }));
+}
+
+TEST_F(RequestsModelTest, ASilentServerLeavesTimeForTheSocialNetwork) {
+    ManualLoop loop;
+    start();
+    _player->outside.servers.setTrouble(Trouble::SILENT, 1000, std::string(Servers::GAME_SERVER));
+    for (const RequestType& type : {BOOSTER, LIFE, ASK_FOR_LIFE}) {
+        EXPECT_TRUE(finish(_player->requests.sendRequest(type, {uidOf(9)}))->success());
+    }
+    for (int i = 0; i < 5; ++i) {
+        const auto reading =
+            performAction<GetPermissionsFacebookServiceAction>(_player->outside.socialNetwork.accessToken());
+        loop.wait(95s);
+        EXPECT_TRUE(reading->complete());
+    }
 }
 
 TEST_F(RequestsModelTest, NothingCountsTwice) {
