@@ -54,6 +54,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
       _gameStartController(_levelPopupSurroundings,
           {.play = AbstractGameStartPopup::PlayHandler::to<&ApplicationController::gameStartPopup_playHandler>(this),
               .showQuests = Callback<>::to<&ApplicationController::showQuests>(this),
+              .opened = Callback<>::to<&ApplicationController::gameStartPopup_openedHandler>(this),
               .closed = Callback<>::to<&ApplicationController::gameStartPopup_closedHandler>(this)}),
       _mapController(_model, _factory,
           {lifetime(), [this] { showWhenUncovered(&ApplicationController::showMapView); }},
@@ -248,6 +249,13 @@ void ApplicationController::gameStartPopup_playHandler(AbstractPopup& popup, con
     PopupsLayer::getInstance()->deletePopup(popup);
     _gameStartController.closeGameStartPopup(); // another one may wait behind it
     showGame(powerUps);
+}
+
+// The map's own play button would shine through below the popup.
+void ApplicationController::gameStartPopup_openedHandler() {
+    if (const auto& map = _mapController.view()) {
+        map->hud().hideBottomPanel();
+    }
 }
 
 void ApplicationController::gameStartPopup_closedHandler() {

@@ -52,6 +52,7 @@ private:
     void levelSelectedHandler(const LevelModel& level);
     void selectLevel(const LevelModel& level);
     void gameStartPopup_playHandler(AbstractPopup& popup, const Items& powerUps);
+    void gameStartPopup_openedHandler();
     void gameStartPopup_closedHandler();
 
     void showGameView();

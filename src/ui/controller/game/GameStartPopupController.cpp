@@ -17,6 +17,7 @@ void GameStartPopupController::showGameStartPopup(const Callback<>& onClosed) {
     popup->setCloseHandler(PopupHandler::to<&GameStartPopupController::closeGameStartPopup>(this));
     _popup = popup;
     PopupsLayer::getInstance()->add(popup);
+    _handlers.opened();
 }
 
 void GameStartPopupController::closeGameStartPopup() {

@@ -11,6 +11,7 @@ public:
     struct Handlers {
         AbstractGameStartPopup::PlayHandler play;
         Callback<> showQuests;
+        Callback<> opened;
         Callback<> closed; // unless whoever opened the popup has a handler of his own
     };
 

@@ -100,6 +100,12 @@ void MapHud::hide(bool animate, const Callback<>& onDone) {
     endSlide();
 }
 
+void MapHud::hideBottomPanel() {
+    _shownBottom = false;
+    _bottomPanel->hide(true);
+    tween(*this, {{BOTTOM_OFFSET, 1}}, 0.2, {.curve = "easeInQuint"});
+}
+
 void MapHud::draw() {
     UIElement::draw();
     const bool landscape = width() > height();

@@ -25,6 +25,7 @@ public:
     // full UI the bottom panel stays as it is.
     void show(bool animate, bool fullUI = true, const Callback<>& onDone = {});
     void hide(bool animate, const Callback<>& onDone = {});
+    void hideBottomPanel();
 
     // The player wants to see his quests, or the treasures of the running hunt.
     Delegate<> questsDelegate;
