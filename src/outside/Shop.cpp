@@ -56,7 +56,9 @@ Shop::Shop(Servers& servers) : products(readPrices()), _servers(servers) {
 
 template <class Function>
 void Shop::answerSoon(Function function) {
-    single<EventLoop>().timers().once(_servers.answerTime, lifetime(), std::move(function));
+    if (answers) {
+        single<EventLoop>().timers().once(_servers.answerTime, lifetime(), std::move(function));
+    }
 }
 
 void Shop::start(const std::string&, Callback<const StoreResult&> answer) {

@@ -18,6 +18,7 @@ public:
     std::optional<DialogEnd> dialogEnd;
     std::vector<StoreProduct> products; // at first those of the file
     bool isSupported = true;
+    bool answers = true;
     bool tellsPrices = true;
     bool consumes = true;
 

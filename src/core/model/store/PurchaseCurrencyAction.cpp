@@ -3,6 +3,7 @@
 #include "model/inventory/InventoryModel.h"
 #include "model/inventory/currency/CurrencyModel.h"
 #include "service/ApplicationService.h"
+#include "util/disposeObject.h"
 
 #include <algorithm>
 
@@ -54,9 +55,18 @@ void PurchaseCurrencyAction::records_readHandler(const ReadDBAction<std::string>
             ->triggerOnComplete<&PurchaseCurrencyAction::oldPurchase_consumedHandler>(this);
         return;
     }
-    _services.backend.payments
-        .checkGooglePlayPurchase({_offer.amount, _offer.price, _offer.currencyKey}, _purchase.data, _uuid)
-        ->triggerOnComplete<&PurchaseCurrencyAction::purchase_checkedHandler>(this);
+    _check = _services.backend.payments.checkGooglePlayPurchase(
+        {_offer.amount, _offer.price, _offer.currencyKey}, _purchase.data, _uuid);
+    _check->triggerOnComplete<&PurchaseCurrencyAction::purchase_checkedHandler>(this);
+    single<EventLoop>().timers().once(15s, Callback<>::to<&PurchaseCurrencyAction::check_timeoutHandler>(this));
+}
+
+// The player waits behind a locked screen, and other calls may stand before this one. What he has paid for comes later.
+void PurchaseCurrencyAction::check_timeoutHandler() {
+    if (!_check->complete()) {
+        disposeObject(_check);
+        setComplete(false, "The server takes too long to check the purchase.");
+    }
 }
 
 // Its goods have arrived long ago.

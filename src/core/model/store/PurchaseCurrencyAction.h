@@ -5,6 +5,7 @@
 #include "service/db/ReadDBAction.h"
 
 class ApplicationService;
+class CheckGooglePlayPurchaseBackendAction;
 class InventoryModel;
 class LoadInventoryBillingAction;
 class PurchaseItemBillingAction;
@@ -35,6 +36,7 @@ private:
     void deliver(const StorePurchase& purchase);
     void records_readHandler(const ReadDBAction<std::string>& action);
     void oldPurchase_consumedHandler(const AbstractAction& action);
+    void check_timeoutHandler();
     void purchase_checkedHandler(const AbstractAction& action);
     void goods_storedHandler(const AbstractAction& action);
 
@@ -47,5 +49,6 @@ private:
     CurrencyOfferModel _offer;
     Kind _kind;
     StorePurchase _purchase;
+    std::shared_ptr<CheckGooglePlayPurchaseBackendAction> _check;
     bool _cancelledByUser = false;
 };

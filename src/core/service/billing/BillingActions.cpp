@@ -1,17 +1,28 @@
 #include "service/billing/BillingActions.h"
 
+#include "runtime/EventLoop.h"
+
 void BillingAction::start() {
     AbstractAction::start();
     auto& billing = single<IBilling>();
-    if (billing.running()) {
-        ask(billing);
-    } else {
+    if (!billing.running()) {
         setComplete(false, "Native extension is not available!");
+        return;
     }
+    if (_timeout > 0s) {
+        single<EventLoop>().timers().once(_timeout, Callback<>::to<&BillingAction::timeoutHandler>(this));
+    }
+    ask(billing);
 }
 
 void BillingAction::store_answeredHandler(const StoreResult& result) {
     setComplete(bool(result), result ? "" : "Failed to " + _name + ": " + result.error);
+}
+
+void BillingAction::timeoutHandler() {
+    if (!complete()) {
+        setComplete(false, "Failed to " + _name + ": the store takes too long.");
+    }
 }
 
 void LoadInventoryBillingAction::ask(IBilling& billing) {

@@ -2,12 +2,14 @@
 
 #include "actions/AbstractAction.h"
 #include "bridges/IBilling.h"
+#include "runtime/Timers.h"
 
-// A request to the store. It fails at once when there is no connection.
+// A request to the store. It fails at once when there is no connection, and when the store is silent for too long.
 class BillingAction : public AbstractAction {
 protected:
-    // The name is what the request failed to do.
-    explicit BillingAction(std::string name) : _name(std::move(name)) {}
+    // The name is what the request failed to do. A timeout of 0 waits for ever.
+    explicit BillingAction(std::string name, Timers::Delay timeout = 10s)
+        : _name(std::move(name)), _timeout(timeout) {}
 
     void start() override;
     virtual void ask(IBilling& billing) = 0;
@@ -15,7 +17,10 @@ protected:
     void store_answeredHandler(const StoreResult& result);
 
 private:
+    void timeoutHandler();
+
     std::string _name;
+    Timers::Delay _timeout;
 };
 
 class LoadInventoryBillingAction : public BillingAction {
@@ -51,7 +56,7 @@ private:
 class PurchaseItemBillingAction : public BillingAction {
 public:
     explicit PurchaseItemBillingAction(std::string productId)
-        : BillingAction("purchase item"), _productId(std::move(productId)) {}
+        : BillingAction("purchase item", 0s), _productId(std::move(productId)) {} // the player takes his time
 
     const StorePurchase& purchase() const { return _purchase; }
     bool cancelledByUser() const { return _cancelledByUser; }

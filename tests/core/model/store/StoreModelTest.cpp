@@ -166,7 +166,7 @@ TEST_F(StoreModelTest, BringsLaterWhatGotStuck) {
     EXPECT_EQ(_customer->owned(), "1340 6");
 }
 
-TEST_F(StoreModelTest, ABuyerDoesNotWaitForEachLookAtAStuckPurchase) {
+TEST_F(StoreModelTest, LetsNobodyWaitForSilentServers) {
     start();
     _world.servers.setTrouble(Trouble::WRONG, 1, std::string(Servers::GAME_SERVER));
     EXPECT_EQ(buy("three"), "100 0 failed");
@@ -181,13 +181,26 @@ TEST_F(StoreModelTest, ABuyerDoesNotWaitForEachLookAtAStuckPurchase) {
         turnSomeTimes();
     }
     _world.shop.dialogEnd = Shop::CANCEL;
-    const auto purchase = store().purchase(store().offers().front());
-    int seconds = 0;
-    for (; !purchase->complete() && seconds < 400; ++seconds) {
+    const auto secondsToBuy = [&] {
+        const auto purchase = store().purchase(store().offers().front());
+        int seconds = 0;
+        for (; !purchase->complete() && seconds < 400; ++seconds) {
+            _loop.advance(1s);
+            turnSomeTimes();
+        }
+        return seconds;
+    };
+    EXPECT_LE(secondsToBuy(), 16);
+
+    _world.shop.answers = false;
+    EXPECT_LE(secondsToBuy(), 26) << "behind one look";
+    _world.shop.answers = true;
+    _world.servers.setTrouble(Trouble::SILENT, 0, std::string(Servers::GAME_SERVER));
+    for (int i = 0; i < 400 && heldPurchases() > 0; ++i) {
         _loop.advance(1s);
         turnSomeTimes();
     }
-    EXPECT_LE(seconds, 35) << "the server has three times ten seconds";
+    EXPECT_EQ(_customer->owned(), "320 3") << "by itself";
 }
 
 } // namespace
