@@ -38,6 +38,11 @@ void FriendsLevelHighScoresModel::scores_receivedHandler(const GetFriendsScoresB
     if (!action.success()) {
         ErrorFactory::reportError(
             this, "Can't receive friends scores for level " + _level.toString() + "!", action.errorMessage());
+        single<EventLoop>().timers().once(10s, lifetime(), [this] {
+            if (outdated()) {
+                outdatedDelegate.call(); // whoever still looks at them asks again
+            }
+        });
         return;
     }
     _scores.clear();

@@ -99,6 +99,14 @@ TEST_F(FriendsModelTest, TheirScoresAreFreshForFiveMinutes) {
     _player.outside.network.change(false);
     _player.outside.network.change(true);
     EXPECT_TRUE(scores.outdated()) << "much may have happened";
+    _player.outside.servers.setTrouble(Trouble::DOWN, 3);
+    EXPECT_FALSE(update());
+    Disposable popup;
+    scores.outdatedDelegate.addFunction({popup.lifetime(), [&] { scores.update(); }});
+    _loop.advance(10s);
+    EXPECT_TRUE(runUntil([&] { return scores.updated(); }, 1s)) << "who still looks at them gets them";
+    popup.dispose();
+    _loop.advance(5min);
 
     refuse("ajax.json", "getFriendsScores");
     EXPECT_FALSE(update());

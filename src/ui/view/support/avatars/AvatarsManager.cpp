@@ -2,6 +2,7 @@
 
 #include "assets/Assets.h"
 #include "display/Texture.h"
+#include "runtime/EventLoop.h"
 #include "runtime/Numbers.h"
 #include "util/disposeObject.h"
 #include "view/support/avatars/LoadAvatarAction.h"
@@ -44,7 +45,7 @@ std::shared_ptr<Texture> AvatarsManager::getAvatar(const std::string& userId, bo
         if (face.small) {
             return big ? face.big : face.small;
         }
-        if (!face.loading && !face.url.empty()) {
+        if (!face.loading && !face.url.empty() && single<EventLoop>().timers().now() >= face.nextTry) {
             load(face);
         }
     }
@@ -61,9 +62,9 @@ void AvatarsManager::load(Face& face) {
     face.loading->perform();
 }
 
-// A picture that can't be loaded isn't asked for again.
 void AvatarsManager::face_loadedHandler(Face& face, const LoadAvatarAction& action) {
-    face.url.clear();
+    constexpr double PAUSE = 60'000;
+    face.nextTry = single<EventLoop>().timers().now() + PAUSE;
     if (action.success()) {
         face.small = _atlases->small.add(action.pictures().small);
         face.big = _atlases->big.add(action.pictures().big);

@@ -12,7 +12,7 @@ class LoadAvatarAction;
 class Texture;
 
 // The faces of the player and his friends: single<AvatarsManager>(). A face is loaded when somebody first asks for it,
-// once. Until then, and when there is none, it is a silhouette.
+// and when that fails, by whoever asks a minute later. Until then, and when there is none, it is a silhouette.
 class AvatarsManager : public Disposable {
 public:
     // Ask again: faces have come or gone.
@@ -33,6 +33,7 @@ public:
 private:
     struct Face {
         std::string url;
+        double nextTry = 0;
         std::shared_ptr<LoadAvatarAction> loading = {};
         std::shared_ptr<Texture> small = {};
         std::shared_ptr<Texture> big = {};
