@@ -77,7 +77,9 @@ void DailyRewardsModel::readStoredPrize() {
         _prize = {*reward, JsonView(stored)["dueTime"].real(), JsonView(stored)["won"].isTrue()};
     }
     setReady();
-    checkForNextReward();
+    if (_nextRewardTime) { // the server was faster
+        setNextWheelAvailableAt(*_nextRewardTime);
+    }
 }
 
 void DailyRewardsModel::checkForNextReward() {

@@ -22,8 +22,8 @@ class DailyRewardsModelTest : public testing::Test {
 protected:
     DailyRewardsModelTest() { start(); }
 
-    // The game's next start, in which a new prize is the one that the dice tell.
-    void start(double dice = 0) {
+    // The game's next start, in which a new prize is the one that the dice tell. The server may be faster than the disk.
+    void start(double dice = 0, std::optional<double> nextWheelAvailableAt = {}) {
         _chests.reset();
         _properties.reset();
         _player.reset();
@@ -33,6 +33,9 @@ protected:
         _chests.emplace(_player->db, *_properties, _player->inventory, _player->backend);
         _chests->init(parseJson(R"({"wheelData": [{"type": "cash", "amount": 7, "freeWeight": 1},
             {"type": "cash", "amount": 50, "freeWeight": 99}]})"));
+        if (nextWheelAvailableAt) {
+            _chests->setNextWheelAvailableAt(*nextWheelAvailableAt * 1000);
+        }
         ASSERT_TRUE(runUntil([this] { return _player->ready() && _chests->ready(); })) << _log.text();
     }
     // Which tells when the next chest is due.
@@ -81,8 +84,7 @@ TEST_F(DailyRewardsModelTest, KeepsWhatWasDrawn) {
     _player->outside.servers.setTrouble(Trouble::LOST, 1, WHEEL);
     EXPECT_FALSE(isWonAfter(4min));
 
-    start(0.99);
-    registerPlayer();
+    start(0.99, finish(_player->backend.registerUserMobile())->nextWheelAvailableAt());
     EXPECT_TRUE(isWonAfter(0s));
     start(0.99);
     EXPECT_TRUE(_chests->hasCollectibleReward());
