@@ -140,6 +140,16 @@ TEST_F(FacebookModelTest, ReadsPageByPage) {
     _loop.wait(2s);
     EXPECT_EQ(pages, 2);
     EXPECT_TRUE(model().invitableFriendsReady());
+
+    pages = 0;
+    _world.servers.answer(GRAPH + "me/friends",
+        Callback<const FormFields&, Json&>(_listener.lifetime(), [&pages](const FormFields&, Json& reply) {
+            ++pages;
+            reply["data"] = Json(LIMIT, {{"id", "7"}, {"first_name", "Anna"}});
+        }));
+    model().getFriends();
+    _loop.wait(2s);
+    EXPECT_EQ(pages, 2) << "a network that ignores the offset";
 }
 
 TEST_F(FacebookModelTest, SendsRequestsInDialogsOfFiftyAndDeletesThoseThatItReceives) {

@@ -31,10 +31,11 @@ bool GetUsersProfilesFacebookServiceAction::readReply(JsonView reply) {
     if (_invitable) {
         const JsonView paging = reply["paging"];
         const JsonView cursor = paging["cursors"]["after"];
-        _hasNextPage = paging["next"].truthy() && cursor.truthy() && _knownCursors.insert(cursor.text()).second;
+        _hasNextPage = paging["next"].truthy() && cursor.truthy() && _knownPages.insert(cursor.text()).second;
         _nextPageCursor = _hasNextPage ? cursor.text() : "";
     } else {
-        _hasNextPage = entries.size() == LIMIT;
+        // A network that ignores the offset sends the same page again.
+        _hasNextPage = entries.size() == LIMIT && _knownPages.insert(entries.front()["id"].text()).second;
         _offset += LIMIT;
     }
     return true;

@@ -31,5 +31,5 @@ private:
     bool _hasNextPage = false;
     std::size_t _offset = 0;
     std::string _nextPageCursor;
-    std::set<std::string> _knownCursors;
+    std::set<std::string> _knownPages; // by mark, or by who is the first
 };
