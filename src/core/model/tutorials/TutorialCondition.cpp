@@ -2,9 +2,11 @@
 
 #include "util/ErrorFactory.h"
 
+#include <algorithm>
+
 bool TutorialCondition::matches(const TutorialSituation& situation) const {
     if (type == INVENTORY_ITEM_UNLOCKED) {
-        return (situation.unlockedItem == item) == unlocked;
+        return (std::ranges::count(situation.unlockedItems, item) > 0) == unlocked;
     }
     const int number = type == PLAYER_LEVEL_NUMBER   ? situation.playerLevel
                        : type == PUZZLE_LEVEL_NUMBER ? situation.puzzleLevel

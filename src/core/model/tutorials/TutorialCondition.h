@@ -8,7 +8,7 @@ struct TutorialSituation {
     int playerLevel = 0; // the first one without a star
     int puzzleLevel = 0; // the one chosen last
     int puzzleLayout = 0; // of the running game
-    std::optional<InventoryItemType> unlockedItem; // which the chosen level introduces
+    std::vector<InventoryItemType> unlockedItems; // which the newest level introduces
 };
 
 // What must hold for a tutorial to come.

@@ -97,8 +97,7 @@ std::vector<const TutorialModel*> TutorialsController::activeTutorials(const std
     TutorialSituation situation{newest + 1, chosen ? chosen->levelGlobalIndex() + 1 : 0,
         game ? static_cast<int>(game->currentLayoutIndex()) + 1 : 0, {}};
     if (situation.puzzleLevel > newest) {
-        const auto unlocked = _locks.getItemsUnlockedAt(newest);
-        situation.unlockedItem = unlocked.empty() ? std::nullopt : std::optional(unlocked.front());
+        situation.unlockedItems = _locks.getItemsUnlockedAt(newest);
     }
     return _model.getActiveTutorials(trigger, situation);
 }

@@ -60,8 +60,8 @@ TEST_F(TutorialsModelTest, ComeUnderTheirConditionsAlone) {
         {{.playerLevel = 7, .puzzleLevel = 7}, "newToLevel7 "},
         {{.playerLevel = 8, .puzzleLevel = 7}, ""}, // he plays it again
         {{.puzzleLevel = 4, .puzzleLayout = 2}, "levels3to5 secondLayout "},
-        {{.unlockedItem = InventoryItemType::AUTO_SOLVE_BOOSTER}, "hammer "},
-        {{.unlockedItem = InventoryItemType::RESHUFFLE_BOOSTER}, ""},
+        {{.unlockedItems = {InventoryItemType::RESHUFFLE_BOOSTER}}, ""},
+        {{.unlockedItems = {InventoryItemType::RESHUFFLE_BOOSTER, InventoryItemType::AUTO_SOLVE_BOOSTER}}, "hammer "},
     };
     for (const auto& [situation, names] : situations) {
         EXPECT_EQ(comingAt("shown", situation), names) << situation.playerLevel << " " << situation.puzzleLevel;
