@@ -91,7 +91,8 @@ void UpdateAssetsAction::loadNext() {
     for (; _next < _files.size(); ++_next) {
         const AssetVersionInfo& file = _files[_next];
         if (!single<Files>().exists(_folder + file.assetPath)) {
-            _loading = create<LoadFileRemoteAction>(file.downloadUrl, 2, 10s);
+            // One attempt: the player waits for it, and the next start goes on here.
+            _loading = create<LoadFileRemoteAction>(file.downloadUrl, 0, 10s);
             _loading->triggerOnComplete<&UpdateAssetsAction::file_loadedHandler>(this);
             _loading->perform();
             return;

@@ -156,7 +156,7 @@ TEST_F(UpdatesModelTest, TheStartWaitsForNoServerForLong) {
     ASSERT_TRUE(updates.assetsUpdateAvailable());
     servers.setTrouble(Trouble::SILENT, 100, "https://updates.test/1.1/1"); // the second file
     const auto update = updates.updateAssets();
-    _loop.wait(61s);
+    _loop.wait(11s);
     EXPECT_TRUE(update->complete());
     EXPECT_FALSE(update->success());
     EXPECT_EQ(read("assets/a.json"), "packaged");
