@@ -19,6 +19,7 @@
 #include "view/popups/friends/MessagesPopup.h"
 #include "view/popups/friends/MessagesPopupItemRenderer.h"
 #include "view/popups/friends/SendOrAskInventoryItemPopup.h"
+#include "view/popups/level/GameStartPopup.h"
 #include "view/popups/store/RefillEnergyPopup.h"
 
 namespace {
@@ -163,6 +164,31 @@ TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     ASSERT_TRUE(playUntil([&] { return things.ready(); }));
     EXPECT_EQ(things.energy.amount(), 5u);
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {
+    storePlayer(7); // nothing greets him on the map
+    auto& world = single<OuterWorld>();
+    world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    world.socialNetwork.logIn("");
+    wait(20ms);
+    world.servers.setTrouble(Trouble::SILENT, 1, "https://graph.test/v2.8/me/invitable_friends");
+    Main game("");
+    game.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(500ms);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(1s);
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(1s);
+    const auto buttons = findOnStage<Button>();
+    const auto inbox =
+        std::ranges::find_if(buttons, [](Button* each) { return dynamic_cast<ButtonWithBadge*>(each); });
+    tap(**std::prev(inbox));
+    ASSERT_TRUE(waitFor<InviteFriendsPopup>());
+    EXPECT_FALSE(isShown<FriendSelectorItemRenderer>());
+    EXPECT_TRUE(waitFor<FriendSelectorItemRenderer>());
 }
 
 } // namespace

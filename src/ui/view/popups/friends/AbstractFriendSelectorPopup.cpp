@@ -37,28 +37,23 @@ AbstractFriendSelectorPopup::AbstractFriendSelectorPopup(
     FriendsModel& friends, RequestsModel& requests, ComponentsFactory& factory, const Content& content)
     : AbstractFriendsPopup(content.title, content.description), _requestType(content.type), _requests(requests),
       _buttonLabel(content.buttonLabel), _sentDelegate(content.sentDelegate) {
-    if (addPermissionView(factory)) {
+    if (addPermissionView(factory) || showFriends(friends, content)) {
         return;
     }
-    auto candidates = chooseFriends(friends.getFriendsForRequest(content.type), content.atRandom);
-    if (candidates.empty()) {
-        constexpr double MARGIN = 100;
-        const std::string& text = Assets::strings().common.popups.inviteFriendsPopup.noFriendsToShow;
-        const auto panel = addPanel();
-        if (content.type.kind == RequestKind::INVITATION) {
-            addNote(*panel, text, {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
-        } else {
-            addInviteView(*panel, text, factory);
-        }
-        return;
+    constexpr double MARGIN = 100;
+    const std::string& text = Assets::strings().common.popups.inviteFriendsPopup.noFriendsToShow;
+    const auto panel = addPanel();
+    if (content.type.kind == RequestKind::INVITATION) {
+        addNote(*panel, text, {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+    } else {
+        addInviteView(*panel, text, factory);
     }
-    _selection = std::make_unique<FriendsSelection>(std::move(candidates));
-    addSelectAllCheckBox(PANEL_TOP + content.panelOffset);
-    addList(PANEL_TOP + content.panelOffset);
-    _doButton = addOkButton(ButtonStyle::BLUE_BIG_BUTTON, _buttonLabel);
-    _doButton->setPreventMultiTap(true);
-    _selection->changedDelegate.addFunction<&AbstractFriendSelectorPopup::selection_changedHandler>(this);
-    selection_changedHandler();
+    // The network may still be telling who there is.
+    friends.friendsChangedDelegate.addFunction({panel->lifetime(), [this, &friends, content, &panel = *panel] {
+                                                    if (showFriends(friends, content)) {
+                                                        panel.removeFromParent();
+                                                    }
+                                                }});
 }
 
 AbstractFriendSelectorPopup::~AbstractFriendSelectorPopup() = default;
@@ -76,6 +71,21 @@ void AbstractFriendSelectorPopup::internalOkButtonHandler() {
     }
     trackAction(count);
     finish();
+}
+
+bool AbstractFriendSelectorPopup::showFriends(const FriendsModel& friends, const Content& content) {
+    auto candidates = chooseFriends(friends.getFriendsForRequest(content.type), content.atRandom);
+    if (candidates.empty()) {
+        return false;
+    }
+    _selection = std::make_unique<FriendsSelection>(std::move(candidates));
+    addSelectAllCheckBox(PANEL_TOP + content.panelOffset);
+    addList(PANEL_TOP + content.panelOffset);
+    _doButton = addOkButton(ButtonStyle::BLUE_BIG_BUTTON, _buttonLabel);
+    _doButton->setPreventMultiTap(true);
+    _selection->changedDelegate.addFunction<&AbstractFriendSelectorPopup::selection_changedHandler>(this);
+    selection_changedHandler();
+    return true;
 }
 
 void AbstractFriendSelectorPopup::addSelectAllCheckBox(double bottom) {

@@ -9,7 +9,8 @@ class FriendsModel;
 class FriendsSelection;
 class RequestsModel;
 
-// Lets the player choose the friends who get a request. Who can be chosen is settled when the popup is made.
+// Lets the player choose the friends who get a request. Who can be chosen is settled when the popup is made, or when the
+// first friends come.
 class AbstractFriendSelectorPopup : public AbstractFriendsPopup {
 public:
     ~AbstractFriendSelectorPopup() override;
@@ -38,6 +39,7 @@ protected:
     const RequestType _requestType;
 
 private:
+    bool showFriends(const FriendsModel& friends, const Content& content); // false when there are none
     void addSelectAllCheckBox(double bottom);
     void addList(double top);
     void selection_changedHandler();
