@@ -38,13 +38,10 @@ void FriendsLevelHighScoresModel::scores_receivedHandler(const GetFriendsScoresB
     if (!action.success()) {
         ErrorFactory::reportError(
             this, "Can't receive friends scores for level " + _level.toString() + "!", action.errorMessage());
-        single<EventLoop>().timers().once(10s, lifetime(), [this] {
-            if (outdated()) {
-                outdatedDelegate.call(); // whoever still looks at them asks again
-            }
-        });
+        _retryTimer.start();
         return;
     }
+    _retryTimer.reset();
     _scores.clear();
     for (const auto& [uid, points] : action.friendsScores()) {
         if (const auto profile = _friends.getFriend(uid)) {
@@ -52,6 +49,13 @@ void FriendsLevelHighScoresModel::scores_receivedHandler(const GetFriendsScoresB
         }
     }
     markAsUpdated();
+}
+
+// Whoever still looks at them asks again.
+void FriendsLevelHighScoresModel::retryHandler() {
+    if (outdated()) {
+        outdatedDelegate.call();
+    }
 }
 
 void FriendsLevelHighScoresModel::markAsUpdated() {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "runtime/Disposable.h"
-#include "runtime/Timers.h"
 #include "service/fb/vo/FacebookUserProfile.h"
+#include "util/RetryTimer.h"
 #include "util/delegate/Delegate.h"
 
 #include <cstdint>
@@ -38,6 +38,7 @@ public:
 private:
     void friends_changedHandler();
     void scores_receivedHandler(const GetFriendsScoresBackendAction& action);
+    void retryHandler();
     void markAsUpdated();
     void markAsOutdated();
 
@@ -47,6 +48,7 @@ private:
     std::vector<FriendLevelHighScore> _scores;
     bool _isUpdating = false;
     TimerId _freshnessTimer;
+    RetryTimer _retryTimer{Callback<>::to<&FriendsLevelHighScoresModel::retryHandler>(this)};
 };
 
 // Those of all levels, each made when it is first asked for.

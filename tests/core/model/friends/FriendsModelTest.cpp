@@ -99,8 +99,9 @@ TEST_F(FriendsModelTest, TheirScoresAreFreshForFiveMinutes) {
     _player.outside.network.change(false);
     _player.outside.network.change(true);
     EXPECT_TRUE(scores.outdated()) << "much may have happened";
-    _player.outside.servers.setTrouble(Trouble::DOWN, 3);
+    _player.outside.servers.setTrouble(Trouble::DOWN, 1000);
     EXPECT_FALSE(update());
+    _player.outside.servers.setTrouble(Trouble::DOWN, 0);
     Disposable popup;
     scores.outdatedDelegate.addFunction({popup.lifetime(), [&] { scores.update(); }});
     _loop.advance(10s);
