@@ -247,7 +247,6 @@ void ApplicationController::selectLevel(const LevelModel& level) {
 
 void ApplicationController::gameStartPopup_playHandler(AbstractPopup& popup, const Items& powerUps) {
     PopupsLayer::getInstance()->deletePopup(popup);
-    _gameStartController.closeGameStartPopup(); // another one may wait behind it
     showGame(powerUps);
 }
 
