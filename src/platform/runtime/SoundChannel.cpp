@@ -17,12 +17,14 @@ SoundChannel::SoundChannel(std::shared_ptr<const Sound> sound, double start, int
 SoundChannel::~SoundChannel() = default;
 
 bool SoundChannel::mixInto(std::vector<float>& samples) {
-    const float volume = _volume;
+    const bool last = _stopped;
+    float volume = _volume;
+    const float fade = last ? volume / static_cast<float>(samples.size()) : 0;
     std::span<float> rest = samples;
     while (!rest.empty()) {
-        const auto next = _stopped ? std::span<const std::int16_t>() : nextSamples(rest.size());
+        const auto next = nextSamples(rest.size());
         if (next.empty()) {
-            if (_stopped || _repeats == 0 || _frame == 0) {
+            if (last || _repeats == 0 || _frame == 0) {
                 return false;
             }
             --_repeats;
@@ -32,12 +34,14 @@ bool SoundChannel::mixInto(std::vector<float>& samples) {
             }
             continue;
         }
-        std::ranges::transform(next, rest, rest.begin(),
-            [volume](std::int16_t sample, float mixed) { return mixed + volume * static_cast<float>(sample); });
+        std::ranges::transform(next, rest, rest.begin(), [&volume, fade](std::int16_t sample, float mixed) {
+            volume -= fade;
+            return mixed + volume * static_cast<float>(sample);
+        });
         _frame += next.size() / Sound::SIDES;
         rest = rest.subspan(next.size());
     }
-    return true;
+    return !last;
 }
 
 std::span<const std::int16_t> SoundChannel::nextSamples(std::size_t most) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "runtime/Signal.h"
 #include "runtime/Sound.h"
 
 #include <atomic>
@@ -20,11 +19,9 @@ public:
     double volume() const { return _volume; }
     void setVolume(double volume) { _volume = static_cast<float>(volume); }
 
+    // It fades to nothing within the next mixed block, since a sound that is cut off clicks.
     void stop() { _stopped = true; }
     bool stopped() const { return _stopped; }
-
-    // The sound has played to its end; one that was stopped tells nothing.
-    Signal<> endedSignal;
 
     // For the mixer, on its thread: adds the next frames. False once there are no more.
     bool mixInto(std::vector<float>& samples);

@@ -1,12 +1,7 @@
 #include "runtime/SoundMixer.h"
 
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
-
 #include <SDL.h>
 #include <algorithm>
-
-SoundMixer::SoundMixer() : _loop(single<EventLoop>()) {}
 
 SoundMixer::~SoundMixer() {
     SDL_CloseAudioDevice(_device); // waits until nothing is mixed any more
@@ -23,7 +18,7 @@ bool SoundMixer::open() {
     format.freq = static_cast<int>(Sound::FRAMES_PER_MS * 1000);
     format.format = AUDIO_S16SYS;
     format.channels = Sound::SIDES;
-    format.samples = 1024; // at once
+    format.samples = 512; // at once: 12 ms, so that a tap is heard when it is seen
     format.userdata = this;
     format.callback = [](void* mixer, std::uint8_t* stream, int length) {
         auto& self = *static_cast<SoundMixer*>(mixer);
@@ -70,24 +65,5 @@ void SoundMixer::mix(std::vector<float>& samples) {
     if (_muted) {
         return;
     }
-    const auto ended = std::stable_partition(
-        _channels.begin(), _channels.end(), [&samples](const auto& channel) { return channel->mixInto(samples); });
-    if (ended != _channels.end()) {
-        std::move(ended, _channels.end(), std::back_inserter(_ended));
-        _channels.erase(ended, _channels.end());
-        _loop.post(Callback<>(_lifetime, [this] { reportEnds(); }));
-    }
-}
-
-void SoundMixer::reportEnds() {
-    std::vector<std::shared_ptr<SoundChannel>> ended;
-    {
-        const std::lock_guard lock(_mutex);
-        ended.swap(_ended);
-    }
-    for (const auto& channel : ended) {
-        if (!channel->stopped()) {
-            channel->endedSignal.call();
-        }
-    }
+    std::erase_if(_channels, [&samples](const auto& channel) { return !channel->mixInto(samples); });
 }

@@ -1,18 +1,14 @@
 #pragma once
 
-#include "runtime/Lifetime.h"
 #include "runtime/SoundChannel.h"
 
 #include <mutex>
-
-class EventLoop;
 
 // What is heard: single<SoundMixer>(). Sounds overlap freely, also the same one twice.
 class SoundMixer {
 public:
     static constexpr std::size_t MOST_EFFECTS = 32;
 
-    SoundMixer();
     ~SoundMixer();
 
     // False on a machine without sound: the game plays on in silence.
@@ -32,15 +28,11 @@ public:
 
 private:
     void mix(std::vector<float>& samples);
-    void reportEnds();
 
-    EventLoop& _loop;
     bool _open = false;
     std::uint32_t _device = 0; // 0 when there is none
     std::mutex _mutex; // for all below
     bool _muted = false;
     std::vector<std::shared_ptr<SoundChannel>> _channels;
-    std::vector<std::shared_ptr<SoundChannel>> _ended; // kept for the game's thread, which frees them
     std::vector<float> _samples;
-    Lifetime _lifetime;
 };

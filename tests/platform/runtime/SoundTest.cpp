@@ -1,5 +1,3 @@
-#include "runtime/Disposable.h"
-#include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
 #include "support/RunUntil.h"
@@ -13,21 +11,13 @@ namespace {
 class SoundMixerTest : public testing::Test {
 protected:
     std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double start = 0, int repeats = 0) {
-        auto channel = _mixer.play(std::move(sound), start, repeats);
-        if (channel) {
-            channel->endedSignal.addFunction({_listener.lifetime(), [this] { ++_ends; }});
-        }
-        return channel;
+        return _mixer.play(std::move(sound), start, repeats);
     }
 
-    void advance(double milliseconds) {
-        _mixer.advance(milliseconds);
-        single<EventLoop>().turn();
-    }
+    // The mixer has let go of it.
+    static bool ended(const std::shared_ptr<SoundChannel>& channel) { return channel.use_count() == 1; }
 
     SoundMixer& _mixer = single<SoundMixer>();
-    Disposable _listener;
-    int _ends = 0;
 };
 
 TEST_F(SoundMixerTest, PlaysFromAPositionToTheEnd) {
@@ -37,26 +27,22 @@ TEST_F(SoundMixerTest, PlaysFromAPositionToTheEnd) {
 
     const auto once = play(soundOf(100), 40);
     const auto repeated = play(soundOf(100), 0, 2);
-    const auto stopped = play(soundOf(100));
     EXPECT_NEAR(once->position(), 40, 0.1);
-    advance(50);
+    _mixer.advance(50);
     EXPECT_NEAR(once->position(), 90, 0.1);
-    EXPECT_EQ(_ends, 0);
-    _mixer.advance(60); // both have ended, but nobody knows yet
-    stopped->stop();
-    EXPECT_EQ(_ends, 0);
-    advance(0);
-    EXPECT_EQ(_ends, 1);
+    EXPECT_FALSE(ended(once));
+    _mixer.advance(60);
+    EXPECT_TRUE(ended(once));
 
     EXPECT_NEAR(repeated->position(), 10, 0.1);
     _mixer.muteOutput(true);
-    advance(1000);
+    _mixer.advance(1000);
     EXPECT_NEAR(repeated->position(), 10, 0.1);
     _mixer.muteOutput(false);
-    advance(180);
-    EXPECT_EQ(_ends, 1);
-    advance(20);
-    EXPECT_EQ(_ends, 2);
+    _mixer.advance(180);
+    EXPECT_FALSE(ended(repeated));
+    _mixer.advance(20);
+    EXPECT_TRUE(ended(repeated));
 }
 
 TEST_F(SoundMixerTest, KeepsRoomForMusic) {
@@ -68,8 +54,22 @@ TEST_F(SoundMixerTest, KeepsRoomForMusic) {
     EXPECT_FALSE(play(effect));
     EXPECT_TRUE(play(effect, 0, std::numeric_limits<int>::max()));
     EXPECT_TRUE(play(effect, 50)) << "music that goes on";
-    advance(200);
+    _mixer.advance(200);
     EXPECT_TRUE(play(effect));
+}
+
+// Cut off, it would click.
+TEST(SoundChannelTest, FadesWhenItIsStopped) {
+    SoundChannel channel(soundOf(100), 0, 0, 1);
+    std::vector<float> samples(100);
+    EXPECT_TRUE(channel.mixInto(samples));
+    EXPECT_EQ(samples.back(), 1000);
+    channel.stop();
+    samples.assign(samples.size(), 0);
+    EXPECT_FALSE(channel.mixInto(samples)) << "and is over";
+    EXPECT_NEAR(samples.front(), 1000, 20);
+    EXPECT_NEAR(samples[samples.size() / 2], 500, 20);
+    EXPECT_NEAR(samples.back(), 0, 20);
 }
 
 // Silence as an MP3 file.
@@ -98,7 +98,7 @@ TEST_F(SoundMixerTest, DecodesForTheDevice) {
     }
 
     const auto channel = play(sound, 950);
-    EXPECT_TRUE(runUntil([this] { return _ends == 1; }));
+    EXPECT_TRUE(runUntil([&] { return ended(channel); }));
 }
 
 // Unpacked it would take 10 MB for each minute.

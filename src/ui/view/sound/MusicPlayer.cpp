@@ -2,7 +2,6 @@
 
 #include "runtime/Single.h"
 #include "runtime/SoundMixer.h"
-#include "view/sound/SoundController.h"
 
 #include <limits>
 
@@ -20,23 +19,13 @@ void MusicPlayer::setSound(std::shared_ptr<const Sound> sound) {
     _position = 0;
 }
 
-void MusicPlayer::start(double volume, bool fadeIn) {
+void MusicPlayer::start(double volume) {
     stop();
     if (!_sound) {
         return;
     }
-    auto& mixer = single<SoundMixer>();
-    const double startVolume = fadeIn ? 0 : volume;
-    if (_position > 0) {
-        _channel = mixer.play(_sound, _position, 0, startVolume);
-        if (_channel) {
-            _channel->endedSignal.addFunction<&MusicPlayer::channel_endedHandler>(this);
-        }
-    }
-    if (!_channel) {
-        _channel = mixer.play(_sound, 0, WITHOUT_END, startVolume);
-    }
-    if (_channel && fadeIn) {
+    _channel = single<SoundMixer>().play(_sound, _position, WITHOUT_END, 0);
+    if (_channel) {
         _fade = tween(*this, {{VOLUME, volume}}, FADE_TIME, {.curve = "easeIn", .free = true});
     }
 }
@@ -46,7 +35,6 @@ void MusicPlayer::stop() {
     if (_channel) {
         _position = _channel->position();
         _channel->stop();
-        _channel->endedSignal.removeFunction<&MusicPlayer::channel_endedHandler>(this);
         _channel.reset();
     }
 }
@@ -57,11 +45,4 @@ void MusicPlayer::setVolume(double volume) {
     if (_channel) {
         _channel->setVolume(volume);
     }
-}
-
-// Only a music that was taken up in the middle ends: from here on it repeats as a whole.
-void MusicPlayer::channel_endedHandler() {
-    _channel.reset();
-    _position = 0;
-    start(SoundController::DEFAULT_MUSIC_VOLUME, false);
 }

@@ -12,8 +12,8 @@ public:
     // Silences the music before. The new one begins at its beginning.
     void setSound(std::shared_ptr<const Sound> sound);
 
-    // Goes on where the music was stopped.
-    void start(double volume, bool fadeIn);
+    // Goes on where the music was stopped, and fades in.
+    void start(double volume);
     void stop();
 
     // None in silence.
@@ -22,8 +22,6 @@ public:
     void setVolume(double volume);
 
 private:
-    void channel_endedHandler();
-
     std::shared_ptr<const Sound> _sound;
     std::shared_ptr<SoundChannel> _channel;
     double _position = 0; // milliseconds; 0 is from the start

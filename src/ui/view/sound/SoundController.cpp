@@ -59,7 +59,7 @@ void SoundController::setMusicEnabled(bool enabled) {
     }
     state().musicEnabled = enabled;
     state().storeMusicEnabled(enabled);
-    enabled ? state().music.start(DEFAULT_MUSIC_VOLUME, true) : state().music.stop();
+    enabled ? state().music.start(DEFAULT_MUSIC_VOLUME) : state().music.stop();
 }
 
 bool SoundController::toggleMusic() {
@@ -75,7 +75,7 @@ std::shared_ptr<SoundChannel> SoundController::playSound(
 std::shared_ptr<SoundChannel> SoundController::playMusic(std::shared_ptr<const Sound> sound) {
     state().music.setSound(std::move(sound));
     if (musicEnabled()) {
-        state().music.start(DEFAULT_MUSIC_VOLUME, true);
+        state().music.start(DEFAULT_MUSIC_VOLUME);
     }
     return state().music.channel();
 }

@@ -62,7 +62,7 @@ TEST_F(SoundControllerTest, IsSilentInTheBackgroundAndStoresNothing) {
 TEST_F(SoundControllerTest, TakesMusicUpWhereItWas) {
     MusicPlayer player;
     player.setSound(_music);
-    player.start(0.4, true);
+    player.start(0.4);
     EXPECT_EQ(player.volume(), 0);
     wait(500ms);
     EXPECT_GT(player.volume(), 0);
@@ -71,19 +71,19 @@ TEST_F(SoundControllerTest, TakesMusicUpWhereItWas) {
     EXPECT_FLOAT_EQ(player.volume(), 0.4);
     player.stop();
     EXPECT_FALSE(player.channel());
-    player.start(0.4, true);
+    player.start(0.4);
     EXPECT_NEAR(player.channel()->position(), 8500, 1);
     EXPECT_EQ(player.volume(), 0);
 
-    wait(1600ms); // beyond the end: from there on it repeats as a whole
+    wait(1600ms); // beyond the end
     EXPECT_FLOAT_EQ(player.volume(), 0.4);
     const auto repeating = player.channel();
     wait(25s);
     EXPECT_EQ(player.channel(), repeating);
-    EXPECT_NEAR(repeating->position(), 5000, 1);
+    EXPECT_NEAR(repeating->position(), 5100, 1);
 
     player.setSound(_music);
-    player.start(0.4, true);
+    player.start(0.4);
     EXPECT_EQ(player.channel()->position(), 0);
     EXPECT_TRUE(repeating->stopped());
 }
