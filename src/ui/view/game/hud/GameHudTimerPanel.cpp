@@ -126,7 +126,8 @@ void GameHudTimerPanel::showAlarmNumber(int value) {
     tween(*number, {{X, VALUE_POSITION.x + WAY}, {Y, VALUE_POSITION.y + WAY}, {SCALE, 1.6}}, 1,
         {.curve = "easeOutCubic",
             .onDone = {number->lifetime(), [&number = *number] { number.removeFromParent(); }}});
-    SoundController::playSound(Assets::common().sounds.alarmCountdown);
+    const double loudness = std::lerp(1, 0.4, static_cast<double>(value) / _alarmThreshold);
+    SoundController::playSound(Assets::common().sounds.alarmCountdown, 0, 0, loudness);
 }
 
 // While time runs, the rim glides to where the next second ends.

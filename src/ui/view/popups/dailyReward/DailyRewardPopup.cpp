@@ -53,8 +53,7 @@ DailyRewardPopup::DailyRewardPopup(const RewardVO& reward, std::vector<RewardVO>
 
 void DailyRewardPopup::open(Callback<> onShown) {
     AbstractWideTitleAndButtonsPopup::open(std::move(onShown));
-    const auto loudness = static_cast<double>(_chests.size()); // each of them sounds
-    SoundController::playSound(Assets::common().sounds.newAreaReached, 0, 0, loudness);
+    SoundController::playSound(Assets::common().sounds.newAreaReached);
 }
 
 void DailyRewardPopup::openChest(std::size_t index) {
