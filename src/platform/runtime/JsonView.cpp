@@ -109,7 +109,8 @@ std::string JsonView::text() const {
     if (_json->is_string()) {
         return _json->get<std::string>();
     }
-    return _json->is_number() ? numberText(_json->get<double>()) : writeJson(*_json);
+    // A whole number may be an id, which is longer than a real number can hold.
+    return _json->is_number_float() ? numberText(_json->get<double>()) : writeJson(*_json);
 }
 
 std::optional<double> JsonView::date() const {

@@ -11,7 +11,8 @@ constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
 
 TEST(JsonView, ReadsLooseDataByOneSetOfRules) {
     const auto tree = parseJson(R"({"null": null, "true": true, "false": false, "5": 5, "5.0": 5.0, "0": 0,
-        "real": -2.75, "large": 4294967297, "": "", "blank": " ", "text": " 12.5\n", "zero": "0", "words": "12 monkeys",
+        "real": -2.75, "large": 4294967297,
+        "id": 10204567890123457, "": "", "blank": " ", "text": " 12.5\n", "zero": "0", "words": "12 monkeys",
         "inf": "inf", "signs": "+-1", "list": [], "object": {}})");
     ASSERT_TRUE(tree);
     const struct {
@@ -30,6 +31,7 @@ TEST(JsonView, ReadsLooseDataByOneSetOfRules) {
         {"0", false, 0, 0, "0"},
         {"real", true, -2.75, {}, "-2.75"},
         {"large", true, 4294967297, {}, "4294967297"},
+        {"id", true, 1.0204567890123456e16, {}, "10204567890123457"},
         {"", false, 0, {}, ""},
         {"blank", true, 0, {}, " "},
         {"text", true, 12.5, {}, " 12.5\n"},
