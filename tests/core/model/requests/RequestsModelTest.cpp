@@ -98,19 +98,15 @@ TEST_F(RequestsModelTest, SentIsSentAlsoWhenTheServerHearsOfItLater) {
     EXPECT_TRUE(runUntil([this] { return isKnownToServer(uidOf(1)); }));
 }
 
-TEST_F(RequestsModelTest, ASilentServerLeavesTimeForTheSocialNetwork) {
+TEST_F(RequestsModelTest, TheSocialNetworkDoesNotWaitForASilentServer) {
     ManualLoop loop;
     start();
     _player->outside.servers.setTrouble(Trouble::SILENT, 1000, std::string(Servers::GAME_SERVER));
-    for (const RequestType& type : {BOOSTER, LIFE, ASK_FOR_LIFE}) {
-        EXPECT_TRUE(finish(_player->requests.sendRequest(type, {uidOf(9)}))->success());
-    }
-    for (int i = 0; i < 5; ++i) {
-        const auto reading =
-            performAction<GetPermissionsFacebookServiceAction>(_player->outside.socialNetwork.accessToken());
-        loop.wait(95s);
-        EXPECT_TRUE(reading->complete());
-    }
+    finish(_player->requests.sendRequest(LIFE, {uidOf(9)})); // of which the server has to hear
+    const auto reading =
+        performAction<GetPermissionsFacebookServiceAction>(_player->outside.socialNetwork.accessToken());
+    loop.wait(100ms);
+    EXPECT_TRUE(reading->complete());
 }
 
 TEST_F(RequestsModelTest, NothingCountsTwice) {

@@ -6,10 +6,10 @@ namespace {
 
 const std::string BASE_URL = "https://" FACEBOOK_GRAPH_HOST "/v2.8/";
 
-// All runs of the game share them: a provider is there for good.
+// All runs of the game share them: a provider is there for good. Its priority is that of the game's own server, so that
+// neither of the two waits while the other one is silent.
 struct FacebookTickets {
-    TicketsProvider& provider =
-        single<TicketsProvidersFactory>().getTicketsProvider(5, TicketsProviderPriority::HIGH);
+    TicketsProvider& provider = single<TicketsProvidersFactory>().getTicketsProvider(5, TicketsProviderPriority::MAX);
 };
 
 } // namespace
