@@ -35,27 +35,20 @@ void FriendsLevelHighScoresModel::friends_changedHandler() {
 
 void FriendsLevelHighScoresModel::scores_receivedHandler(const GetFriendsScoresBackendAction& action) {
     _isUpdating = false;
-    if (!action.success()) {
+    if (action.success()) {
+        _retryTimer.reset();
+        _scores.clear();
+        for (const auto& [uid, points] : action.friendsScores()) {
+            if (const auto profile = _friends.getFriend(uid)) {
+                _scores.push_back({profile, points});
+            }
+        }
+    } else {
         ErrorFactory::reportError(
             this, "Can't receive friends scores for level " + _level.toString() + "!", action.errorMessage());
         _retryTimer.start();
-        return;
-    }
-    _retryTimer.reset();
-    _scores.clear();
-    for (const auto& [uid, points] : action.friendsScores()) {
-        if (const auto profile = _friends.getFriend(uid)) {
-            _scores.push_back({profile, points});
-        }
     }
     markAsUpdated();
-}
-
-// Whoever still looks at them asks again.
-void FriendsLevelHighScoresModel::retryHandler() {
-    if (outdated()) {
-        outdatedDelegate.call();
-    }
 }
 
 void FriendsLevelHighScoresModel::markAsUpdated() {

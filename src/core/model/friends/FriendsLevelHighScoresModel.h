@@ -19,7 +19,7 @@ struct FriendLevelHighScore {
 };
 
 // The best results of the player's friends in a level. They are read when somebody asks for it, and fresh for five
-// minutes.
+// minutes. Nobody waits for a server that isn't there, or refuses: what there is counts as fresh until the next try.
 class FriendsLevelHighScoresModel : public Disposable {
 public:
     FriendsLevelHighScoresModel(const LevelId& level, BackendService& backend, FriendsModel& friends);
@@ -32,13 +32,11 @@ public:
 
     bool updated() const { return static_cast<bool>(_freshnessTimer); }
     bool outdated() const { return !updated(); }
-    // Without a server what there is counts as fresh, so that nobody waits for it.
     void update();
 
 private:
     void friends_changedHandler();
     void scores_receivedHandler(const GetFriendsScoresBackendAction& action);
-    void retryHandler();
     void markAsUpdated();
     void markAsOutdated();
 
@@ -48,7 +46,7 @@ private:
     std::vector<FriendLevelHighScore> _scores;
     bool _isUpdating = false;
     TimerId _freshnessTimer;
-    RetryTimer _retryTimer{Callback<>::to<&FriendsLevelHighScoresModel::retryHandler>(this)};
+    RetryTimer _retryTimer{Callback<>::to<&FriendsLevelHighScoresModel::markAsOutdated>(this)};
 };
 
 // Those of all levels, each made when it is first asked for.

@@ -99,19 +99,13 @@ TEST_F(FriendsModelTest, TheirScoresAreFreshForFiveMinutes) {
     _player.outside.network.change(false);
     _player.outside.network.change(true);
     EXPECT_TRUE(scores.outdated()) << "much may have happened";
-    _player.outside.servers.setTrouble(Trouble::DOWN, 1000);
-    EXPECT_FALSE(update());
-    _player.outside.servers.setTrouble(Trouble::DOWN, 0);
-    Disposable popup;
-    scores.outdatedDelegate.addFunction({popup.lifetime(), [&] { scores.update(); }});
-    _loop.advance(10s);
-    EXPECT_TRUE(runUntil([&] { return scores.updated(); }, 1s)) << "who still looks at them gets them";
-    popup.dispose();
-    _loop.advance(5min);
 
-    refuse("ajax.json", "getFriendsScores");
-    EXPECT_FALSE(update());
+    const auto asked = refuse("ajax.json", "getFriendsScores");
+    EXPECT_TRUE(update()) << "nobody waits for a server that refuses";
     EXPECT_EQ(scores.scores().size(), 13u);
+    scores.outdatedDelegate.addFunction({lifetime(), [&] { scores.update(); }});
+    _loop.advance(5s);
+    EXPECT_TRUE(runUntil([&] { return *asked == 2; }, 1s)) << "who still looks at them goes on asking";
     _player.outside.network.change(false);
     EXPECT_TRUE(update()) << "nobody waits for a server that isn't there";
     EXPECT_EQ(scores.scores().size(), 13u);
