@@ -80,11 +80,14 @@ std::shared_ptr<SendRequestFacebookServiceAction> FacebookModel::sendAppRequest(
 }
 
 void FacebookModel::service_connectedStateChangedHandler() {
-    forgetPlayer();
     if (connected()) {
+        _isLoginRead = false;
+        _readAgainTimer.reset();
+        cancel(_playerReading);
         readPlayer();
         return;
     }
+    forgetPlayer();
     connectedStateChangedDelegate.call();
     ActionsTracker::trackAction(ConnectionFacebookTrackingAction(false));
     if (!ready()) {
@@ -104,7 +107,8 @@ void FacebookModel::forgetPlayer() {
     _readAgainTimer.reset();
     _isUpdating = false;
     _playerProfile.reset();
-    _permissionsKnown = false;
+    _isLoginRead = false;
+    _permissionsKnown.reset();
     _granted.clear();
     _appRequests.clear();
     for (People* people : {&_friends, &_invitableFriends}) {
@@ -125,14 +129,9 @@ void FacebookModel::readPlayer() {
     if (_playerReading) {
         return;
     }
-    _isUpdating = true;
-    if (_playerProfile) {
-        _playerReading = performAction<GetPermissionsFacebookServiceAction>(accessToken());
-        _playerReading->triggerOnComplete(Callback<Sender>::to<&FacebookModel::permissions_readHandler>(this));
-    } else {
-        _playerReading = performAction<GetUserProfileFacebookServiceAction>(accessToken(), pictureSize());
-        _playerReading->triggerOnComplete(Callback<Sender>::to<&FacebookModel::profile_readHandler>(this));
-    }
+    _isUpdating = !permissionsKnown();
+    _playerReading = performAction<GetUserProfileFacebookServiceAction>(accessToken(), pictureSize());
+    _playerReading->triggerOnComplete(Callback<Sender>::to<&FacebookModel::profile_readHandler>(this));
 }
 
 void FacebookModel::profile_readHandler(const GetUserProfileFacebookServiceAction& action) {
@@ -140,12 +139,17 @@ void FacebookModel::profile_readHandler(const GetUserProfileFacebookServiceActio
         return; // it was cancelled
     }
     _playerReading.reset();
-    if (action.success()) {
-        _playerProfile = action.userProfile();
-        readPlayer();
-    } else {
+    if (!action.success()) {
         playerReading_failedHandler();
+        return;
     }
+    if (_playerProfile && _playerProfile->userId != action.userProfile()->userId) {
+        forgetPlayer();
+    }
+    _playerProfile = action.userProfile();
+    _isUpdating = !permissionsKnown();
+    _playerReading = performAction<GetPermissionsFacebookServiceAction>(accessToken());
+    _playerReading->triggerOnComplete(Callback<Sender>::to<&FacebookModel::permissions_readHandler>(this));
 }
 
 // The order counts: whoever hears that the player is connected still sees the permissions from before, and at a start
@@ -160,21 +164,24 @@ void FacebookModel::permissions_readHandler(const GetPermissionsFacebookServiceA
         playerReading_failedHandler();
         return;
     }
-    if (ready()) {
-        ActionsTracker::trackAction(ConnectionFacebookTrackingAction(true));
-    }
-    connectedStateChangedDelegate.call();
-    if (&action != _playerReading.get()) {
-        return; // a listener has logged him out
+    if (!permissionsKnown()) { // else the network has only renewed his login
+        if (ready()) {
+            ActionsTracker::trackAction(ConnectionFacebookTrackingAction(true));
+        }
+        connectedStateChangedDelegate.call();
+        if (&action != _playerReading.get()) {
+            return; // a listener has logged him out
+        }
     }
     _playerReading.reset();
-    _permissionsKnown = true;
+    _isLoginRead = true;
     _granted = action.grantedPermissions();
     _readAgainTimer.reset();
     _isUpdating = false;
     if (!ready()) {
         setReady();
     }
+    _permissionsKnown.setAsReady();
     friendsPermissionChangedDelegate.call();
 }
 
@@ -251,7 +258,7 @@ void FacebookModel::readWhatFailed() {
     if (!connected()) {
         return;
     }
-    if (!_permissionsKnown) {
+    if (!_isLoginRead) {
         readPlayer();
         return;
     }

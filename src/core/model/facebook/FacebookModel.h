@@ -20,8 +20,8 @@ class RequestPermissionFacebookServiceAction;
 class SendRequestFacebookServiceAction;
 
 // What the social network knows of the player. It reads profile and permissions by itself, repeats what fails, and
-// forgets everything with a logout. It is ready after a second at the latest, so that no start waits for a network;
-// what comes later counts like a login during play.
+// forgets everything when he logs out, or somebody else logs in. It is ready after a second at the latest, so that no
+// start waits for a network; what comes later counts like a login during play.
 class FacebookModel : public AbstractDelayedModel {
 public:
     FacebookModel(FacebookService& service, NetworkState& network);
@@ -40,7 +40,9 @@ public:
 
     const FacebookUserProfilePtr& playerProfile() const { return _playerProfile; } // none until it is read
 
-    bool permissionsKnown() const { return _permissionsKnown; }
+    bool permissionsKnown() const { return _permissionsKnown.ready(); }
+    // Calls back once: at once when they are known.
+    void callWhenPermissionsKnown(const Callback<>& listener) { _permissionsKnown.callWhenReady(listener); }
     bool friendsPermissionGranted() const { return _granted.contains(FacebookPermission::USER_FRIENDS); }
     // None when the player has already allowed it, or isn't connected.
     std::shared_ptr<RequestPermissionFacebookServiceAction> requestFriendsPermission();
@@ -101,7 +103,8 @@ private:
     FacebookService& _service;
     NetworkState& _network;
     FacebookUserProfilePtr _playerProfile;
-    bool _permissionsKnown = false;
+    EmptyReadyDelegate _permissionsKnown; // with a renewed login those from before
+    bool _isLoginRead = false; // whose it is, and what he allows
     std::set<FacebookPermission> _granted;
     People _friends{false, friendsChangedDelegate};
     People _invitableFriends{true, invitableFriendsChangedDelegate};

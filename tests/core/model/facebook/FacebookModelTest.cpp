@@ -93,6 +93,24 @@ TEST_F(FacebookModelTest, KnowsThePlayerAndHisFriendsUntilHeLogsOut) {
     EXPECT_EQ(_log.count("secret-of-"), 0u);
 }
 
+TEST_F(FacebookModelTest, ForgetsNothingWhenTheNetworkRenewsTheLogin) {
+    logIn();
+    model().getFriends();
+    _loop.wait(1s);
+    std::size_t fewestFriends = model().friends().size();
+    model().friendsChangedDelegate.addFunction(
+        {_listener.lifetime(), [&] { fewestFriends = std::min(fewestFriends, model().friends().size()); }});
+    _network.logIn("");
+    _loop.wait(2s);
+    EXPECT_EQ(fewestFriends, 13u);
+
+    _network.dialogEnd = SocialNetwork::OTHER_ACCOUNT;
+    _network.logIn("");
+    _loop.wait(2s);
+    EXPECT_EQ(fewestFriends, 0u);
+    EXPECT_EQ(model().playerProfile()->userId, people()[1].id);
+}
+
 TEST_F(FacebookModelTest, NoStartWaitsForTheNetwork) {
     logIn();
     for (const Trouble trouble : {Trouble::SLOW, Trouble::SILENT, Trouble::DOWN, Trouble::WRONG}) {
