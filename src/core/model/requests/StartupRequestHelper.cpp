@@ -4,6 +4,7 @@
 #include "runtime/Error.h"
 #include "runtime/Random.h"
 #include "util/Clock.h"
+#include "util/ErrorFactory.h"
 #include "util/LocalStorage.h"
 
 #include <cmath>
@@ -27,9 +28,11 @@ std::optional<RequestType> readType(JsonView entry) {
         return RequestType::invitation();
     }
     const auto item = enumByName<InventoryItemType>(entry["inventoryItemType"].text());
-    return item && entry["requestType"].text() == toString(RequestKind::GIFT)
-               ? std::optional(RequestType::gift(*item))
-               : std::nullopt;
+    if (item && entry["requestType"].text() == toString(RequestKind::GIFT)) {
+        return RequestType::gift(*item);
+    }
+    ErrorFactory::reportError("StartupRequestHelper", "Can't propose", entry.text());
+    return {};
 }
 
 bool isResting(const RequestType& type, JsonView coolDown) {
