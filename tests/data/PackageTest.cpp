@@ -96,8 +96,8 @@ TEST_F(PackageTest, HasEveryTextAndNoOther) {
 TEST_F(PackageTest, HasWordsForEveryQuestAndItem) {
     load(Assets::strings());
     for (const std::string_view quest : enumNames<QuestType>) {
-        const std::string text =
-            Assets::strings().common.popups.questsPopup.getLocalizedDescription(quest, {2, 1, 2});
+        const std::string text = Assets::strings().common.popups.questsPopup.getLocalizedDescription(
+            *enumByName<QuestType>(quest), {2, 1, 2});
         EXPECT_EQ(text.find('['), std::string::npos) << quest << ": " << text;
     }
     for (const std::string_view item : enumNames<InventoryItemType>) {

@@ -2,6 +2,7 @@
 
 #include "model/levels/LevelId.h"
 #include "model/quests/QuestGoal.h"
+#include "model/quests/QuestType.h"
 #include "util/ErrorFactory.h"
 #include "util/TimeUtil.h"
 #include "util/replaceFirst.h"
@@ -17,17 +18,18 @@ int levelsBefore(std::uint32_t areaIndex) {
 
 } // namespace
 
-std::string QuestsPopupStrings::getLocalizedDescription(std::string_view questType, const QuestGoal& goal) const {
-    std::string text = descriptionOf(questType, goal.parameterX);
-    const bool untilLastLevel = questType == "gatherPoints";
-    if (questType == "winLayouts" || questType == "matchTilesInArea" || untilLastLevel) {
+std::string QuestsPopupStrings::getLocalizedDescription(QuestType questType, const QuestGoal& goal) const {
+    const auto [typeName, countsInAreas, untilLastLevel] = traitsOf(questType);
+    std::string text = descriptionOf(typeName, goal.parameterX);
+    if (countsInAreas) {
         const std::uint32_t firstArea = std::max(goal.parameterY.value_or(1), 1u);
         const int lastLevel = untilLastLevel ? 0 : levelsBefore(goal.parameterZ.value_or(0));
         replaceFirst(text, "[Y]", std::to_string(levelsBefore(firstArea - 1) + 1));
         replaceFirst(text, "[Z]", std::to_string(lastLevel ? lastLevel : LevelId::totalLevelsCount()));
     }
     replaceFirst(text, "[X]",
-        questType == "playTime" ? TimeUtil::secondsToStr(goal.parameterX) : std::to_string(goal.parameterX));
+        questType == QuestType::PLAY_TIME ? TimeUtil::secondsToStr(goal.parameterX)
+                                          : std::to_string(goal.parameterX));
     if (goal.parameterY) {
         replaceFirst(text, "[Y]", std::to_string(*goal.parameterY));
     }
@@ -38,8 +40,7 @@ std::string QuestsPopupStrings::getLocalizedDescription(std::string_view questTy
 }
 
 const LocalizedText& QuestsPopupStrings::descriptionOf(std::string_view questType, std::uint32_t amount) const {
-    const std::string name =
-        questType == "unlockAt" ? "unlockedQuestDescription" : std::string(questType) + "TypeDescription";
+    const std::string name = std::string(questType) + "TypeDescription";
     const LocalizedText* description = nullptr;
     for (const auto& [key, text] : texts()) {
         if (key == name || (key == name + "Singular" && amount <= 1)) { // which stands behind the other

@@ -3,6 +3,7 @@
 #include "assets/strings/StringsNode.h"
 
 struct QuestGoal;
+enum class QuestType;
 
 struct BuyCurrencyPopupStrings : StringsNode {
     using StringsNode::StringsNode;
@@ -186,7 +187,7 @@ struct QuestsPopupStrings : StringsNode {
     TEXT(sendInvitesTypeDescription);
 
     // What a quest of the type asks for.
-    std::string getLocalizedDescription(std::string_view questType, const QuestGoal& goal) const;
+    std::string getLocalizedDescription(QuestType questType, const QuestGoal& goal) const;
 
 private:
     const LocalizedText& descriptionOf(std::string_view questType, std::uint32_t amount) const;

@@ -11,17 +11,10 @@ bool Quest::isExpired() const { return expiresAt < Clock::time(); }
 
 double Quest::progressShare() const { return std::min(progress() / static_cast<double>(goal.parameterX), 1.0); }
 
-bool Quest::countsArea(int area) const {
-    switch (type) {
-    case QuestType::GATHER_POINTS: // the text names no last level
-        return area >= static_cast<int>(goal.parameterY.value_or(1));
-    case QuestType::WIN_LAYOUTS:
-    case QuestType::MATCH_TILES_IN_AREA:
-        return area >= static_cast<int>(goal.parameterY.value_or(0)) &&
-               area <= static_cast<int>(goal.parameterZ.value_or(0));
-    default:
-        return true;
-    }
+bool Quest::countsArea(std::uint32_t area) const {
+    const auto [name, countsInAreas, untilLastLevel] = traitsOf(type);
+    return !countsInAreas ||
+           (area >= goal.parameterY.value_or(0) && (untilLastLevel || area <= goal.parameterZ.value_or(0)));
 }
 
 std::string Quest::toString() const {

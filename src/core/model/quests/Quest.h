@@ -29,7 +29,7 @@ struct Quest {
     double progressShare() const; // from 0 to 1
 
     // Whether levels of that area count, which is numbered from 1.
-    bool countsArea(int area) const;
+    bool countsArea(std::uint32_t area) const;
 
     std::string toString() const;
 

@@ -136,7 +136,7 @@ void QuestsModel::startTimer() {
 }
 
 void QuestsModel::tracking_endedGameHandler(const GameStatistics& game) {
-    const int area = game.level->areaIndex() + 1;
+    const std::uint32_t area = game.level->areaIndex() + 1;
     if (game.won) {
         addProgress(QuestType::WIN_LAYOUTS, game.level->levelGlobalIndex() + 1, area);
     }
@@ -162,7 +162,7 @@ void QuestsModel::tracking_sendGiftsHandler(int count) { addProgress(QuestType::
 
 void QuestsModel::tracking_sendInvitesHandler(int count) { addProgress(QuestType::SEND_INVITES, count); }
 
-void QuestsModel::addProgress(QuestType type, int value, int area) {
+void QuestsModel::addProgress(QuestType type, int value, std::uint32_t area) {
     if (!ready() || value <= 0) {
         return;
     }

@@ -50,7 +50,7 @@ private:
     void tracking_sendGiftsHandler(int count);
     void tracking_sendInvitesHandler(int count);
     // The amount, or the number of the won level, which a quest gets.
-    void addProgress(QuestType type, int value, int area = 0);
+    void addProgress(QuestType type, int value, std::uint32_t area = 0);
 
     void store(const Quest& quest);
     std::optional<Quest> makeSuccessor(const Quest& old) const;

@@ -1,6 +1,7 @@
 #include "assets/strings/PopupsStrings.h"
 #include "model/levels/LevelId.h"
 #include "model/quests/QuestGoal.h"
+#include "model/quests/QuestType.h"
 
 #include <gtest/gtest.h>
 
@@ -15,18 +16,18 @@ TEST(QuestsPopupStrings, TellsAreasAsTheLevelsInThem) {
     strings.text("winLayoutsTypeDescriptionSingular")->set("one");
 
     const struct {
-        std::string type;
+        QuestType type;
         QuestGoal goal;
         std::string description;
     } quests[] = {
-        {"winLayouts", {5, 2, 2}, "5 from 13 to 27"}, {"winLayouts", {5, 1, {}}, "5 from 1 to 42"},
-        {"winLayouts", {1, 1, 1}, "one"},
-        {"matchTilesInArea", {5, 3, 4294967295}, "5 from 28 to 42"}, // a quest file may tell anything
-        {"gatherPoints", {5, 2, 2}, "5 from 13 to 42"}, // always to the last level
-        {"reshuffle", {5, 2, 3}, "5 from 2 to 3"}, // these are no areas
+        {QuestType::WIN_LAYOUTS, {5, 2, 2}, "5 from 13 to 27"},
+        {QuestType::WIN_LAYOUTS, {5, 1, {}}, "5 from 1 to 42"}, {QuestType::WIN_LAYOUTS, {1, 1, 1}, "one"},
+        {QuestType::MATCH_TILES_IN_AREA, {5, 3, 4294967295}, "5 from 28 to 42"}, // a quest file may tell anything
+        {QuestType::GATHER_POINTS, {5, 2, 2}, "5 from 13 to 42"}, // always to the last level
+        {QuestType::RESHUFFLE, {5, 2, 3}, "5 from 2 to 3"}, // these are no areas
     };
     for (const auto& [type, goal, description] : quests) {
-        EXPECT_EQ(strings.getLocalizedDescription(type, goal), description) << type;
+        EXPECT_EQ(strings.getLocalizedDescription(type, goal), description) << toString(type);
     }
 }
 

@@ -95,7 +95,7 @@ std::shared_ptr<UIElement> QuestsPopupRow::createLook() {
 
 void QuestsPopupRow::showActiveQuest(bool withGoButton) {
     const auto look = createLook();
-    addText(*look, texts().getLocalizedDescription(toString(_quest.type), _quest.goal), {46, 44, 600, 140},
+    addText(*look, texts().getLocalizedDescription(_quest.type, _quest.goal), {46, 44, 600, 140},
         {.scale = 0.85, .align = HorizontalAlign::LEFT, .severalLines = true});
     showProgressBar(*look);
     const auto timeLeft = create<TimeLeftView>(_quest.expiresAt, TimeLeftView::Options());
