@@ -72,6 +72,9 @@ std::optional<Quest> QuestsFactory::makeSuccessor(
     const Quest& old, int playerArea, const std::set<QuestType>& excluded) const {
     const Goal* goal = chooseGoal(old.difficulty, playerArea, excluded);
     if (!goal) {
+        goal = chooseGoal(old.difficulty, playerArea, {old.type});
+    }
+    if (!goal) {
         goal = chooseGoal(old.difficulty, playerArea, {});
     }
     const auto [respawn, refresh] = times(old.difficulty);

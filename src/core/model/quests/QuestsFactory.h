@@ -14,7 +14,7 @@ public:
     std::optional<Quest> makeFirstQuest(QuestDifficulty difficulty) const;
 
     // What follows a quest that was collected or has expired, for a player who has come to that area (from 1). It
-    // is of none of the excluded types if there is another one.
+    // is of none of the excluded types if there is another one, and of the old quest's own only when nothing else fits.
     std::optional<Quest> makeSuccessor(const Quest& old, int playerArea, const std::set<QuestType>& excluded) const;
 
     // Moves what lies further ahead than any quest of its difficulty can. Such times were written while the clock

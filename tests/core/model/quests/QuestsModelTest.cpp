@@ -137,6 +137,15 @@ TEST_F(QuestsModelTest, ReplacesWhatHasExpiredAndKeepsWhatIsComplete) {
     }
 }
 
+TEST_F(QuestsModelTest, RepeatsAKindOnlyWhenNoOtherFits) {
+    const QuestsFactory factory(parseJson(QUESTS));
+    const Quest old{QuestType::PLAY_TIME, EASY, 0, 0, {20}, {}};
+    for (int i = 0; i < 20; ++i) { // each draws anew
+        const auto next = factory.makeSuccessor(old, 1, {QuestType::PLAY_TIME, QuestType::FREE_ANIMALS});
+        EXPECT_EQ(next->type, QuestType::FREE_ANIMALS) << "though another slot has it, too";
+    }
+}
+
 TEST_F(QuestsModelTest, RecoversFromDamagedRowsAndAWrongClock) {
     _loop.advance(1s);
     play(0, true, 12);
