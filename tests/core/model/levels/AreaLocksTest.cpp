@@ -67,6 +67,7 @@ TEST_F(AreaLocksTest, LevelsKeepTheBestOfEachAndLeadOn) {
     levels.lastAvailableLevel().playerHighScore().setHighScore(5, 1); // the newest level stops at the gap
     EXPECT_EQ(levels.maxPlayerLevel().id().levelGlobalIndex(), 1);
     EXPECT_FALSE(area(1).active());
+    EXPECT_TRUE(area(2).active()) << "he has been there on another device";
 
     start();
     EXPECT_EQ(_progress->levels.firstLevel().playerHighScore().points(), 1200u);

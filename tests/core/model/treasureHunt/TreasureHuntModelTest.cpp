@@ -65,6 +65,8 @@ TEST_F(TreasureHuntModelTest, PaysForWhatIsReachedAndPauses) {
 
     _progress->pass(4); // two treasures lie there by now
     const auto coins = _things->currency.amount();
+    _hunt->checkHunting();
+    _hunt->chestAvailabilityForLevel(4, true); // they stay where they are while they are paid
     EXPECT_EQ(openMap(), "4 4 ");
     EXPECT_EQ(_things->currency.amount(), coins + 5);
     start();
