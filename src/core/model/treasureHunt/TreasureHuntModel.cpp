@@ -52,7 +52,9 @@ void TreasureHuntModel::hunt_readHandler(const ReadDBAction<TreasureHuntDBVO>& a
                       ? static_cast<TreasureHuntStatus>(hunt.status)
                       : TreasureHuntStatus::NO_HUNTING;
         _phaseEnd = hunt.endTime.value_or(0);
-        _phaseStart = hunt.startTime.value_or(0); // older files don't know it
+        // Older files don't know when it began: at the earliest so long before its end.
+        const auto longest = std::ranges::max(_config.locations, {}, &TreasureHuntConfig::Location::length).length;
+        _phaseStart = hunt.startTime.value_or(_phaseEnd - longest);
         for (std::size_t i = 0; i < _rewards.size(); ++i) {
             _rewards[i].level = static_cast<int>(hunt.chests[i].levelId);
             _rewards[i].earned = hunt.chests[i].rewardEarnStatus == EARNED;

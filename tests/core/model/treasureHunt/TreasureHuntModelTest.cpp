@@ -106,6 +106,20 @@ TEST_F(TreasureHuntModelTest, PausesNoLongerWhenTheClockWasWrong) {
     EXPECT_EQ(told, "begins ");
 }
 
+// Here one of an older file, which tells only its end.
+TEST_F(TreasureHuntModelTest, EndsWhenTheClockWasAheadAtItsStart) {
+    constexpr double HOUR = 3'600'000;
+    const double now = Clock::time();
+    Clock::setTime(now + 3 * HOUR);
+    _progress->pass(2);
+    EXPECT_EQ(openMap(), "begins ");
+    finish(_things->db.perform({{"UPDATE treasureHunt SET startTimestamp = -1"}}));
+    start();
+    EXPECT_EQ(openMap(), "");
+    Clock::setTime(now);
+    EXPECT_EQ(openMap(), "lost ");
+}
+
 TEST_F(TreasureHuntModelTest, AnnouncesNoneThatTheMapCantHold) {
     _progress->pass(2);
     EXPECT_EQ(openMap(), "begins ");
