@@ -10,6 +10,7 @@
 #include "service/backend/FreeSpinBackendAction.h"
 #include "service/db/DBService.h"
 #include "util/Clock.h"
+#include "util/ErrorFactory.h"
 #include "util/log/Log.h"
 
 #include <algorithm>
@@ -31,7 +32,11 @@ DailyRewardsModel::DailyRewardsModel(
 
 void DailyRewardsModel::init(JsonView wheelData) {
     for (const JsonView row : wheelData["wheelData"].elements()) {
-        if (const auto reward = readReward(row)) {
+        const auto reward = readReward(row);
+        if (!reward || !row["freeWeight"].present()) {
+            ErrorFactory::reportError(this, "Broken prize", row["type"].text(), row["key"].text());
+        }
+        if (reward) {
             _rows.push_back({*reward, row["freeWeight"].uint32()});
         }
     }
