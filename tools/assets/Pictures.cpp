@@ -77,6 +77,9 @@ Svg drawingOf(const std::string& path, const TableLine& line, double density) {
     static const ReadyMade readyMade("ready-made.xml");
     Svg svg = Svg::load(path);
     pugi::xml_node root = svg.document().document_element();
+    if (const pugi::xml_attribute shared = root.attribute("data-shared")) {
+        svg.addDefinitions(Svg::load(std::filesystem::path(path).replace_filename(shared.value())));
+    }
     if (const std::string variant = line.option("class"); !variant.empty()) {
         root.attribute("class") = variant.c_str();
     }

@@ -63,24 +63,6 @@ void check(const Source& source) {
     }
 }
 
-// A drawing with what several of them use; an element of its own comes before a shared one of the same name.
-Svg loadDrawing(std::filesystem::path path) {
-    Svg drawing = Svg::load(path);
-    Svg shared = Svg::load(path.replace_filename("shared.svg"));
-    pugi::xml_node root = drawing.document().document_element();
-    std::set<std::string> own;
-    for (const pugi::xpath_node& id : root.select_nodes("//@id")) {
-        own.insert(id.attribute().value());
-    }
-    pugi::xml_node definitions = root.prepend_child("defs");
-    for (const pugi::xml_node element : shared.document().document_element().child("defs")) {
-        if (!own.count(element.attribute("id").value())) {
-            definitions.append_copy(element);
-        }
-    }
-    return drawing;
-}
-
 // What can be seen of an element, with a transparent pixel all round: turned pictures get smooth edges by it.
 struct Cutting {
     Bitmap picture;
@@ -118,7 +100,9 @@ void makeSkeleton(const TableLine& line) {
     if (pictures.empty()) {
         atlas.add("none", Bitmap(4, 4));
     } else {
-        Svg drawing = loadDrawing(std::filesystem::path(line.words[0]).replace_extension(".svg"));
+        std::filesystem::path path = line.words[0];
+        Svg drawing = Svg::load(path.replace_extension(".svg"));
+        drawing.addDefinitions(Svg::load(path.replace_filename("shared.svg")));
         pugi::xml_node before = skeleton.first_child();
         for (const auto& [name, place] : pictures) {
             const pugi::xml_node group =

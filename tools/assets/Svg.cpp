@@ -6,6 +6,7 @@
 #include <cmath>
 #include <librsvg/rsvg.h>
 #include <pugixml.hpp>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -34,6 +35,20 @@ Svg::Svg(const std::string& text, std::string name)
 
 Svg::Svg(Svg&&) = default;
 Svg::~Svg() = default;
+
+void Svg::addDefinitions(const Svg& other) {
+    pugi::xml_node root = _document->document_element();
+    std::set<std::string> own;
+    for (const pugi::xpath_node& id : root.select_nodes("//@id")) {
+        own.insert(id.attribute().value());
+    }
+    pugi::xml_node definitions = root.prepend_child("defs");
+    for (const pugi::xml_node element : other._document->document_element().child("defs")) {
+        if (!own.count(element.attribute("id").value())) {
+            definitions.append_copy(element);
+        }
+    }
+}
 
 Region Svg::region() const {
     Region region;

@@ -25,6 +25,8 @@ public:
     const std::string& name() const { return _name; }
     // The drawing as elements, open for changes before it is rendered.
     pugi::xml_document& document() { return *_document; }
+    // Takes over what another drawing defines, unless it has an element of that name itself.
+    void addDefinitions(const Svg& other);
     // The part of the plane that the drawing shows: its viewBox.
     Region region() const;
 
