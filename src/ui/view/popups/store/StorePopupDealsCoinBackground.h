@@ -3,8 +3,6 @@
 #include "tween/TweenProperty.h"
 #include "view/components/UIElement.h"
 
-class Image;
-
 // Heaps of coins at the upper and lower edge of the screen, behind the deals.
 class StorePopupDealsCoinBackground : public UIElement {
 public:
@@ -24,8 +22,8 @@ public:
 private:
     void place();
 
-    std::shared_ptr<Image> _top;
-    std::shared_ptr<Image> _bottom;
+    std::shared_ptr<Container> _top;
+    std::shared_ptr<Container> _bottom;
     double _shownPart = 0;
     double _away = 0;
 };
