@@ -59,10 +59,12 @@ void GameModel::solveTilePair(const TilePairVO& pair) {
     if (pair.tile1->solved() || pair.tile2->solved()) {
         return;
     }
+    _solvingPair = true;
     currentLayout().changeSolvedStateOfPair(true, pair);
     constraint().onTilePairSolved();
     _scoreModel.onTilePairSolved(pair);
     tilePairSolvedDelegate.call(pair);
+    _solvingPair = false;
     checkForGameEnd();
 }
 
@@ -75,7 +77,7 @@ void GameModel::shuffle(bool lazy) {
 }
 
 void GameModel::checkForGameEnd() {
-    if (_gameFinished || _stateModel.gameState() != GameStateType::RUNNING) {
+    if (_gameFinished || _solvingPair || _stateModel.gameState() != GameStateType::RUNNING) {
         return;
     }
     if (currentLayout().goal().isObjectiveComplete()) {

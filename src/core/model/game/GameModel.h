@@ -94,6 +94,7 @@ private:
     std::size_t _currentLayoutIndex = 0;
     HintModel _hintModel;
     BoosterUsageModel _boostersUsageModel;
+    bool _solvingPair = false; // its score may bring a prize that acts at once, while the board still shows the pair
     bool _tileSelectionMode = false;
     bool _itemsInProgress = false;
     bool _freeReshuffleUsed;

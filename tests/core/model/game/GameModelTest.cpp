@@ -72,6 +72,15 @@ TEST_F(GameModelTest, PlaysTheLayoutsInTurn) {
     EXPECT_EQ(_heard, "layout level ");
 }
 
+// A prize that acts at once asks for the end while the score still grows.
+TEST_F(GameModelTest, LeavesALayoutAfterTheBoardHasLetGoOfItsLastPair) {
+    play({PAIR, PAIR});
+    _score.scoreChangedDelegate.addFunction({_listener.lifetime(), [this] { _game->checkForGameEnd(); }});
+    _game->tilePairSolvedDelegate.addFunction({_listener.lifetime(), [this] { _heard += "pair "; }});
+    solve(0, 1);
+    EXPECT_EQ(_heard, "pair layout ");
+}
+
 TEST_F(GameModelTest, LosesWithTheLastMoveUnlessItWins) {
     play({PAIR}, std::make_unique<MovesConstraintModel>(1, ConstraintFreezeBoosterConfig()));
     solve(0, 1);
