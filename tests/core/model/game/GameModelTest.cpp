@@ -243,6 +243,17 @@ TEST_F(HintModelTest, StaysUntilOneOfItsTilesGoes) {
     EXPECT_EQ(_heard, "hint removed hint removed ");
 }
 
+TEST_F(HintModelTest, ShowsNoPairWhileTheWandWaitsForItsTile) {
+    _clock.advance(3000);
+    _game->setTileSelectionMode(true);
+    _clock.advance(10000);
+    EXPECT_EQ(_heard, "hint removed ");
+    _game->setTileSelectionMode(false);
+    _heard.clear();
+    _clock.advance(3000);
+    EXPECT_EQ(_heard, "hint ");
+}
+
 TEST_F(HintModelTest, WaitsForTheNextLayoutToBeShown) {
     _game->currentLayout().solveUnblockedPairs(3);
     _game->checkForGameEnd();

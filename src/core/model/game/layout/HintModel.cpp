@@ -7,6 +7,7 @@ HintModel::HintModel(GameModel& game, double delay, const GameWorld& world)
     game.layoutPresentedDelegate.addFunction<&HintModel::game_layoutPresentedHandler>(this);
     game.layoutCompleteDelegate.addFunction<&HintModel::game_layoutCompleteHandler>(this);
     game.stateModel().gameStateChangedDelegate.addFunction<&HintModel::waitAgain>(this);
+    game.tileSelectionModeChangedDelegate.addFunction<&HintModel::remove>(this);
 }
 
 void HintModel::remove() {
@@ -51,7 +52,8 @@ void HintModel::timer_delayHandler() {
 
 void HintModel::waitAgain() {
     _world.timers.cancel(_timer);
-    if (!_hint && _delay > 0 && _game.stateModel().gameState() == GameStateType::RUNNING) {
+    const bool looksForPairs = _game.stateModel().gameState() == GameStateType::RUNNING && !_game.tileSelectionMode();
+    if (!_hint && _delay > 0 && looksForPairs) {
         _timer = _world.timers.once(Timers::Delay(_delay), Callback<>::to<&HintModel::timer_delayHandler>(this));
     }
 }

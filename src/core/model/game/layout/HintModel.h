@@ -10,7 +10,7 @@ class GameModel;
 class LayoutModel;
 struct GameWorld;
 
-// Points at a pair that can be taken when the player has found none for a while.
+// Points at a pair that can be taken when the player has found none for a while. The wand wants a tile, not a pair.
 class HintModel : public Disposable {
 public:
     // The delay is in milliseconds; 0 gives no hints.

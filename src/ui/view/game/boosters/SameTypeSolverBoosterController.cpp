@@ -33,7 +33,6 @@ bool SameTypeSolverBoosterController::canBeUsed() const {
 void SameTypeSolverBoosterController::game_tileSelectionModeChangedHandler() {
     updateSelection();
     if (!_models.game.tileSelectionMode()) {
-        _models.game.hintModel().remove();
         boosterAppliedDelegate.call();
     }
 }
