@@ -196,7 +196,7 @@ struct CommonSounds : AssetsRecord {
     SOUND(widePopupClose, "goalsPopupClose_01");
     SOUND(mapLevelButton, "mapLevelTapped_01");
     SOUND(newHighscoreStamp, "newHighscore_stamp_01");
-    SOUND(bigPopupOpen, "popupBig_Appear_02");
+    SOUND(bigPopupOpen, "popupBig_Appear_02"); // opens small popups, and the next one big ones: so they sound best
     SOUND(smallPopupOpen, "popupSmall_Appear_01");
     SOUND(settingsPanelClose, "settingsPopupClose_01");
     SOUND(settingsPanelOpen, "settingsPopupOpen_01");

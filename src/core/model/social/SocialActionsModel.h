@@ -4,8 +4,8 @@
 
 class CurrencyModel;
 
-// What the player has begun, finished or bought help for, each under a type and a key. A change holds at once; when it
-// can't be stored, the records are again what the database knows.
+// What friends can help with: begun, bought or finished, each under a type and a key. In this game these are the gates
+// of the areas. A change holds at once; when it can't be stored, the records are again what the database knows.
 class SocialActionsModel : public AbstractDelayedModel {
 public:
     SocialActionsModel(DBService& db, CurrencyModel& currency);

@@ -4,7 +4,7 @@
 #include "model/track/GameStatistics.h"
 #include "util/delegate/Delegate.h"
 
-// What the player does, for all who count it.
+// What the player does, for the quests that count it. (What analytics hear of goes through the ActionsTracker.)
 struct TrackingModel {
     Delegate<const GameStatistics&> endedGame;
     Delegate<InventoryItemType> usedPowerupOrBooster;

@@ -71,7 +71,7 @@ void AbstractStylePopup::open(Callback<> onShown) {
     _elementsAnimator.reset();
     _elementsAnimator.play(0.25, Callback<>(lifetime(), [this] { onShowComplete(); }));
     const auto& sounds = Assets::common().sounds;
-    SoundController::playSound(isBig() ? sounds.smallPopupOpen : sounds.bigPopupOpen); // as they sound best
+    SoundController::playSound(isBig() ? sounds.smallPopupOpen : sounds.bigPopupOpen);
 }
 
 void AbstractStylePopup::close(Callback<> onClosed) {
