@@ -112,7 +112,7 @@ void ApplicationModel::registration_completeHandler(const RegisterUserMobileBack
     if (const auto time = action.nextWheelAvailableAt()) {
         dailyRewards.setNextWheelAvailableAt(*time * 1000);
     }
-    fbConnectReward.grantReward(action.isNewDeviceType());
+    fbConnectReward.grantReward();
     dataSynchronizedDelegate.call(!_loginIsOld);
 }
 

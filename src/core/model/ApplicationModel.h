@@ -56,7 +56,7 @@ public:
     CheckpointsModel checkpoints{_db, &_backend};
     CurrencyModel currency{_db, checkpoints};
     InventoryModel inventory{_db, currency, tracking};
-    FBConnectRewardModel fbConnectReward{_db, properties, currency, facebook};
+    FBConnectRewardModel fbConnectReward{_db, properties, currency};
     RequestsModel requests{_db, inventory, facebook, _backend};
     FriendsModel friends{facebook, _backend, requests};
     FriendsRewardModel inviteFriendsRewards;

@@ -17,7 +17,6 @@ void RegisterUserMobileBackendAction::readReply(JsonView reply) {
     if (const JsonView time = reply["nextWheelAvailableAt"]; time.truthy()) {
         _nextWheelAvailableAt = time.real();
     }
-    _isNewDeviceType = reply["isNewDeviceType"].truthy();
     if (const JsonView time = reply["timestamp"]; time.present()) {
         Clock::setTime(time.real() * 1000);
     }

@@ -16,7 +16,6 @@ public:
     // By the items' type ids: what they are called on the social network.
     const std::map<std::string, std::string>& facebookObjectsIds() const { return _facebookObjectsIds; }
     std::optional<double> nextWheelAvailableAt() const { return _nextWheelAvailableAt; } // in seconds
-    bool isNewDeviceType() const { return _isNewDeviceType; }
 
 protected:
     HttpRequest getRequest() const override;
@@ -27,5 +26,4 @@ private:
     std::vector<LevelScoreVO> _playerHighScores;
     std::map<std::string, std::string> _facebookObjectsIds;
     std::optional<double> _nextWheelAvailableAt;
-    bool _isNewDeviceType = false;
 };

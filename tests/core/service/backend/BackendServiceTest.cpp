@@ -129,7 +129,7 @@ TEST_F(BackendOnTheWire, ReadsWhatTheServerKnowsOfThePlayer) {
         "levels":[{"level":3,"score":10,"percentComplete":3},{"level":2147483648,"score":1},
                   {"level":1,"score":20,"percentComplete":5}],
         "openGraphObjects":{"energy":"90071992547409931"},"nextWheelAvailableAt":1450000100.5,
-        "isNewDeviceType":true,"timestamp":1450000000)")}};
+        "timestamp":1450000000)")}};
     BackendService backend(server.url(), nullptr, _facebook, _network);
     const auto registration = backend.registerUserMobile();
     bool readyBefore = false;
@@ -145,7 +145,6 @@ TEST_F(BackendOnTheWire, ReadsWhatTheServerKnowsOfThePlayer) {
     EXPECT_EQ(registration->playerHighScores()[1].levelGlobalIndex, 2);
     EXPECT_EQ(registration->playerHighScores()[1].stars, 2u);
     EXPECT_EQ(registration->facebookObjectsIds().at("energy"), "90071992547409931");
-    EXPECT_TRUE(registration->isNewDeviceType());
 }
 
 TEST_F(BackendOnTheWire, TellsWhyAnAnswerIsNoGood) {

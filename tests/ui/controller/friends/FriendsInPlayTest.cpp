@@ -175,8 +175,9 @@ TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {
     world.servers.setTrouble(Trouble::SILENT, 1, "https://graph.test/v2.8/me/invitable_friends");
     Main game("");
     game.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(500ms);
+    ASSERT_TRUE(waitFor<FacebookConnectRewardPopup>());
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(1s);
     tapMainButton();
     ASSERT_TRUE(waitFor<GameStartPopup>());
     wait(1s);
