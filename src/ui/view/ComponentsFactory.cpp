@@ -85,6 +85,10 @@ std::shared_ptr<AbstractActionRequiredView> ComponentsFactory::getSocialPermissi
                                                : create<FriendsPermissionRequiredView>(facebook, _model.levels);
 }
 
+void ComponentsFactory::callWhenSocialPermissionKnown(const Callback<>& listener) {
+    _model.facebook.connected() ? _model.facebook.callWhenPermissionsKnown(listener) : listener();
+}
+
 std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(
     InventoryItemType item, const Callback<>& doHandler) {
     const auto popup =

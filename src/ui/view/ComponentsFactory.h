@@ -56,6 +56,8 @@ public:
 
     // What the player has to do before he meets friends: connect, or allow it. None when he has done both.
     std::shared_ptr<AbstractActionRequiredView> getSocialPermissionRequiredComponent();
+    // Calls back once that is known: the network may still have to tell what he allows.
+    void callWhenSocialPermissionKnown(const Callback<>& listener);
 
     // For sending an item to friends, for asking them, for inviting others, and for what they have sent. The handler
     // hears when the player has tapped the button that sends.

@@ -6,6 +6,7 @@
 #include "view/components/buttons/ButtonWithBadge.h"
 #include "view/components/buttons/CheckBoxComponent.h"
 #include "view/components/social/FacebookConnectButton.h"
+#include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/map/MapLevelFriendsView.h"
 #include "view/map/MapView.h"
 #include "view/popups/PopupsLayer.h"
@@ -172,7 +173,7 @@ TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {
     world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
     world.socialNetwork.logIn("");
     wait(20ms);
-    world.servers.setTrouble(Trouble::SILENT, 1, "https://graph.test/v2.8/me/invitable_friends");
+    world.servers.setTrouble(Trouble::SILENT, 2, "https://graph.test/v2.8/me/permissions");
     Main game("");
     game.start();
     ASSERT_TRUE(waitFor<FacebookConnectRewardPopup>());
@@ -188,7 +189,7 @@ TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {
         std::ranges::find_if(buttons, [](Button* each) { return dynamic_cast<ButtonWithBadge*>(each); });
     tap(**std::prev(inbox));
     ASSERT_TRUE(waitFor<InviteFriendsPopup>());
-    EXPECT_FALSE(isShown<FriendSelectorItemRenderer>());
+    EXPECT_FALSE(isShown<FriendSelectorItemRenderer>() || isShown<FriendsPermissionRequiredView>());
     EXPECT_TRUE(waitFor<FriendSelectorItemRenderer>());
 }
 

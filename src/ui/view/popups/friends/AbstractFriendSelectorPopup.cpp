@@ -37,23 +37,8 @@ AbstractFriendSelectorPopup::AbstractFriendSelectorPopup(
     FriendsModel& friends, RequestsModel& requests, ComponentsFactory& factory, const Content& content)
     : AbstractFriendsPopup(content.title, content.description), _requestType(content.type), _requests(requests),
       _buttonLabel(content.buttonLabel), _sentDelegate(content.sentDelegate) {
-    if (addPermissionView(factory) || showFriends(friends, content)) {
-        return;
-    }
-    constexpr double MARGIN = 100;
-    const std::string& text = Assets::strings().common.popups.inviteFriendsPopup.noFriendsToShow;
-    const auto panel = addPanel();
-    if (content.type.kind == RequestKind::INVITATION) {
-        addNote(*panel, text, {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
-    } else {
-        addInviteView(*panel, text, factory);
-    }
-    // The network may still be telling who there is.
-    friends.friendsChangedDelegate.addFunction({panel->lifetime(), [this, &friends, content, &panel = *panel] {
-                                                    if (showFriends(friends, content)) {
-                                                        panel.removeFromParent();
-                                                    }
-                                                }});
+    showWhenPermitted(
+        factory, {lifetime(), [this, &friends, content, &factory] { showPeople(friends, content, factory); }});
 }
 
 AbstractFriendSelectorPopup::~AbstractFriendSelectorPopup() = default;
@@ -71,6 +56,28 @@ void AbstractFriendSelectorPopup::internalOkButtonHandler() {
     }
     trackAction(count);
     finish();
+}
+
+void AbstractFriendSelectorPopup::showPeople(
+    FriendsModel& friends, const Content& content, ComponentsFactory& factory) {
+    if (showFriends(friends, content)) {
+        return;
+    }
+    constexpr double MARGIN = 100;
+    const auto& texts = Assets::strings().common.popups.inviteFriendsPopup;
+    const auto panel = addPanel();
+    if (content.type.kind == RequestKind::INVITATION) {
+        addNote(*panel, texts.noFriendsToShow,
+            {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+    } else {
+        addInviteView(*panel, texts.noFriendsToShow, factory);
+    }
+    // The network may still be telling who there is.
+    friends.friendsChangedDelegate.addFunction({panel->lifetime(), [this, &friends, content, &panel = *panel] {
+                                                    if (showFriends(friends, content)) {
+                                                        panel.removeFromParent();
+                                                    }
+                                                }});
 }
 
 bool AbstractFriendSelectorPopup::showFriends(const FriendsModel& friends, const Content& content) {

@@ -39,6 +39,7 @@ protected:
     const RequestType _requestType;
 
 private:
+    void showPeople(FriendsModel& friends, const Content& content, ComponentsFactory& factory);
     bool showFriends(const FriendsModel& friends, const Content& content); // false when there are none
     void addSelectAllCheckBox(double bottom);
     void addList(double top);

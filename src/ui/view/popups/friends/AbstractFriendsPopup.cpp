@@ -4,6 +4,7 @@
 #include "runtime/Numbers.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/CharacterComponent.h"
+#include "view/components/CirclePreloader.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/components/images/ImageScale9.h"
 #include "view/components/social/AbstractActionRequiredView.h"
@@ -41,18 +42,31 @@ std::shared_ptr<UIElement> AbstractFriendsPopup::addPanel(double bottom, double 
     return panel;
 }
 
-bool AbstractFriendsPopup::addPermissionView(ComponentsFactory& factory) {
-    constexpr double MARGIN = 100;
-    const auto view = factory.getSocialPermissionRequiredComponent();
-    if (!view) {
-        return false;
-    }
+void AbstractFriendsPopup::showWhenPermitted(ComponentsFactory& factory, const Callback<>& showPeople) {
     const auto panel = addPanel();
+    const auto circle = create<CirclePreloader>(TextFactory::BROWN_COLOR);
+    circle->setPosition(panel->width() / 2, panel->height() / 2);
+    circle->play();
+    panel->addChild(circle);
+    const auto proceed = [this, &factory, showPeople, &panel = *panel, &circle = *circle] {
+        if (const auto view = factory.getSocialPermissionRequiredComponent()) {
+            circle.removeFromParent();
+            addPermissionView(panel, view);
+        } else {
+            panel.removeFromParent();
+            showPeople();
+        }
+    };
+    factory.callWhenSocialPermissionKnown({lifetime(), proceed});
+}
+
+void AbstractFriendsPopup::addPermissionView(
+    UIElement& panel, const std::shared_ptr<AbstractActionRequiredView>& view) {
+    constexpr double MARGIN = 100;
     view->buttonDelegate.addFunction({lifetime(), [this] { permissionView_buttonHandler(); }});
     view->setDescriptionColor(TextFactory::BROWN_DARK_COLOR); // it lies on the light panel
-    view->setRect({MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
-    panel->addChild(view);
-    return true;
+    view->setRect({MARGIN, MARGIN, panel.width() - 2 * MARGIN, panel.height() - 2 * MARGIN});
+    panel.addChild(view);
 }
 
 void AbstractFriendsPopup::addNote(UIElement& panel, const std::string& text, const Rectangle& place) {

@@ -2,6 +2,8 @@
 
 #include "view/popups/AbstractStylePopup.h"
 
+class AbstractActionRequiredView;
+
 // A popup about friends: the rabbit beside a text, and below them a panel with people. When the player has to connect
 // or to allow something first, the panel says so.
 class AbstractFriendsPopup : public AbstractStylePopup {
@@ -12,8 +14,8 @@ protected:
     static constexpr double PANEL_BOTTOM = 1303; // without a button below it
     std::shared_ptr<UIElement> addPanel(double bottom = PANEL_BOTTOM, double top = PANEL_TOP);
 
-    // False when the player lacks nothing.
-    bool addPermissionView(ComponentsFactory& factory);
+    // Lets people be shown when the player has connected and allows it. Until the network has told so, a circle turns.
+    void showWhenPermitted(ComponentsFactory& factory, const Callback<>& showPeople);
     // He has tapped the view's button, and what that does is under way.
     virtual void permissionView_buttonHandler() { sendCloseSignal(); }
 
@@ -22,4 +24,7 @@ protected:
     std::shared_ptr<UIElement> addInviteView(UIElement& panel, const std::string& text, ComponentsFactory& factory);
 
     std::shared_ptr<UITextField> _descriptionField;
+
+private:
+    void addPermissionView(UIElement& panel, const std::shared_ptr<AbstractActionRequiredView>& view);
 };

@@ -12,22 +12,7 @@ MessagesPopup::MessagesPopup(
     : AbstractFriendsPopup(Assets::strings().common.popups.messagesPopup.title,
           Assets::strings().common.popups.messagesPopup.description),
       _friends(friends), _requests(requests), _energy(energy) {
-    if (addPermissionView(factory)) {
-        return;
-    }
-    constexpr double TO_SIDES = 25;
-    constexpr double TO_EDGES = 14;
-    const auto panel = addPanel();
-    _list = create<ListView>(ListView::Options{
-        .itemSize = MessagesPopupItemRenderer::HEIGHT, .paddingFirst = 16, .paddingLast = 16, .spacing = 6});
-    _list->setRect({TO_SIDES, TO_EDGES, panel->width() - 2 * TO_SIDES, panel->height() - 2 * TO_EDGES});
-    panel->addChild(_list);
-    _emptyView = addInviteView(*panel, Assets::strings().common.popups.messagesPopup.noMessagesText, factory);
-    // What a row can do depends on all of them.
-    friends.requestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
-    requests.sentRequestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
-    energy.changedDelegate.addFunction<&MessagesPopup::showRequests>(this);
-    showRequests();
+    showWhenPermitted(factory, {lifetime(), [this, &factory] { addList(factory); }});
 }
 
 void MessagesPopup::open(Callback<> onShown) {
@@ -39,6 +24,22 @@ void MessagesPopup::internalCloseButtonHandler() {
     ActionsTracker::trackAction(
         SocialActionsMessageCenterUiTrackingAction("messages_close", _friends.requests().size()));
     AbstractFriendsPopup::internalCloseButtonHandler();
+}
+
+void MessagesPopup::addList(ComponentsFactory& factory) {
+    constexpr double TO_SIDES = 25;
+    constexpr double TO_EDGES = 14;
+    const auto panel = addPanel();
+    _list = create<ListView>(ListView::Options{
+        .itemSize = MessagesPopupItemRenderer::HEIGHT, .paddingFirst = 16, .paddingLast = 16, .spacing = 6});
+    _list->setRect({TO_SIDES, TO_EDGES, panel->width() - 2 * TO_SIDES, panel->height() - 2 * TO_EDGES});
+    panel->addChild(_list);
+    _emptyView = addInviteView(*panel, Assets::strings().common.popups.messagesPopup.noMessagesText, factory);
+    // What a row can do depends on all of them.
+    _friends.requestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
+    _requests.sentRequestsChangedDelegate.addFunction<&MessagesPopup::showRequests>(this);
+    _energy.changedDelegate.addFunction<&MessagesPopup::showRequests>(this);
+    showRequests();
 }
 
 void MessagesPopup::showRequests() {

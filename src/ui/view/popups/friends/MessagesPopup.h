@@ -18,6 +18,7 @@ protected:
     void internalCloseButtonHandler() override;
 
 private:
+    void addList(ComponentsFactory& factory);
     void showRequests();
 
     FriendsModel& _friends;
