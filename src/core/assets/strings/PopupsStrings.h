@@ -122,6 +122,7 @@ struct InviteFriendsPopupStrings : StringsNode {
     TEXT(rewardDescription);
     TEXT(selectAll);
     TEXT(noFriendsToShow);
+    TEXT(allAskedMessage);
 };
 
 struct BuyInventoryItemsPopupStrings : StringsNode {

@@ -70,7 +70,8 @@ void AbstractFriendSelectorPopup::showPeople(
         addNote(*panel, texts.noFriendsToShow,
             {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
     } else {
-        addInviteView(*panel, texts.noFriendsToShow, factory);
+        const bool wereAsked = content.type.kind != RequestKind::GIFT && !friends.gameFriends().empty();
+        addInviteView(*panel, wereAsked ? texts.allAskedMessage : texts.noFriendsToShow, factory);
     }
     // The network may still be telling who there is.
     friends.friendsChangedDelegate.addFunction({panel->lifetime(), [this, &friends, content, &panel = *panel] {
