@@ -35,7 +35,8 @@ MainMenuView::MainMenuView(const std::string& version, ApplicationModel& model)
     addChild(_playButton);
     addChild(_version);
     addChild(_settingsPanel);
-    _facebook.connectedStateChangedDelegate.addFunction<&MainMenuView::facebook_connectedStateChangedHandler>(this);
+    model.services.facebook.connectedStateChangedDelegate
+        .addFunction<&MainMenuView::facebook_connectedStateChangedHandler>(this);
     facebook_connectedStateChangedHandler();
 }
 

@@ -9,6 +9,7 @@
 #include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/map/MapLevelFriendsView.h"
 #include "view/map/MapView.h"
+#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/areas/AreaUnlockedPopup.h"
@@ -191,6 +192,23 @@ TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {
     ASSERT_TRUE(waitFor<InviteFriendsPopup>());
     EXPECT_FALSE(isShown<FriendSelectorItemRenderer>() || isShown<FriendsPermissionRequiredView>());
     EXPECT_TRUE(waitFor<FriendSelectorItemRenderer>());
+}
+
+TEST_F(FriendsInPlayTest, TellsOfANetworkThatHasDiedAndHidesTheButtonWithoutAGap) {
+    storePlayer(7);
+    auto& world = single<OuterWorld>();
+    world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    Main game("");
+    game.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    const double playButtonY = findOnStage<JellyButton>().back()->y();
+    world.servers.setTrouble(Trouble::DOWN, 1000);
+    tap(*findOnStage<FacebookConnectButton>().front());
+    ASSERT_TRUE(waitFor<AlertPopup>());
+    EXPECT_GT(findOnStage<JellyButton>().front()->y(), playButtonY);
+    wait(1s);
+    savePicture("friends-9-dead-network");
 }
 
 } // namespace
