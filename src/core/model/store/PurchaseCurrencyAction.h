@@ -24,6 +24,7 @@ public:
 
     const CurrencyOfferModel& offer() const { return _offer; }
     bool cancelledByUser() const { return _cancelledByUser; }
+    bool isPaid() const { return !_purchase.id.empty(); } // after a failure the goods come later
 
 protected:
     void start() override;

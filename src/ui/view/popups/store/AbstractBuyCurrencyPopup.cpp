@@ -85,7 +85,8 @@ void AbstractBuyCurrencyPopup::purchaseAction_completeHandler(const PurchaseCurr
     }
     _coinsAnimation->cancel();
     if (!action.cancelledByUser()) {
-        PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::STORE_CONNECTION_ERROR), {.forced = true});
+        const auto problem = action.isPaid() ? AlertPopup::CONNECTION_ERROR : AlertPopup::STORE_CONNECTION_ERROR;
+        PopupsLayer::getInstance()->add(create<AlertPopup>(problem), {.forced = true});
     }
 }
 
