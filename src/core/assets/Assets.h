@@ -15,17 +15,18 @@
 //     Assets::common().textures.gui.popup_close_button
 //     Assets::strings().common.buttons.playLabel
 //
-// A field reads as none while its bundle is not loaded.
+// A field reads as none while its bundle is not loaded. The bundles are made and freed in the source file alone: with
+// their hundreds of fields that is slow to compile.
 class Assets {
 public:
-    static PreloadedAssetsBundle& preloaded() { return single<PreloadedAssetsBundle>(); }
-    static CommonAssetsBundle& common() { return single<CommonAssetsBundle>(); }
-    static CommonMobileAssetsBundle& mobileCommon() { return single<CommonMobileAssetsBundle>(); }
-    static MapAssetsBundle& map() { return single<MapAssetsBundle>(); }
-    static GameAssetsBundle& game() { return single<GameAssetsBundle>(); }
-    static AreaAssetsBundle& area() { return single<AreaAssetsBundle>(); }
-    static FontsAssetsBundle& fonts() { return single<FontsAssetsBundle>(); }
-    static StringsAssetsBundle& strings() { return single<StringsAssetsBundle>(); }
+    static PreloadedAssetsBundle& preloaded();
+    static CommonAssetsBundle& common();
+    static CommonMobileAssetsBundle& mobileCommon();
+    static MapAssetsBundle& map();
+    static GameAssetsBundle& game();
+    static AreaAssetsBundle& area();
+    static FontsAssetsBundle& fonts();
+    static StringsAssetsBundle& strings();
 
     // All but the level's puzzle: before a restart.
     static void unload();
