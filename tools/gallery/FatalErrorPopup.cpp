@@ -16,11 +16,11 @@
 
 namespace {
 
-const CommonStrings& texts() { return single<StringsAssetsBundle>().common; }
+const CommonStrings& errorTexts() { return single<StringsAssetsBundle>().common; }
 
 // In two lines.
 std::string copyLabel() {
-    std::string label = texts().buttons.copyToClipboardLabel;
+    std::string label = errorTexts().buttons.copyToClipboardLabel;
     replaceFirst(label, " clip", "\nclip");
     return label;
 }
@@ -30,11 +30,11 @@ std::string copyLabel() {
 FatalErrorPopup::FatalErrorPopup(const Error& error)
     : AbstractStylePopup(AbstractStylePopupType::SMALL, false), _devInfoTexts{error.stack()} {
     constexpr std::size_t READABLE = 150;
-    setTitle(texts().fatalErrorPopupTitle);
+    setTitle(errorTexts().fatalErrorPopupTitle);
     _buttons->setGap(20);
     _copyButton = _buttons->addButton(ButtonStyle::GREEN_SMALL_BUTTON, copyLabel());
     _copyButton->triggeredSignal().addFunction<&FatalErrorPopup::copyButton_triggeredHandler>(this);
-    addOkButton(ButtonStyle::RED_SMALL_BUTTON, texts().buttons.refreshLabel);
+    addOkButton(ButtonStyle::RED_SMALL_BUTTON, errorTexts().buttons.refreshLabel);
     const auto description = addDescriptionField({.height = 500});
     description->setY(235);
     description->setText(std::string(error.what()).substr(0, READABLE));
@@ -48,7 +48,7 @@ void FatalErrorPopup::copyButton_triggeredHandler() {
     single<Device>().copyToClipboard(util::sprintf("Game: %s\nTime: %s\nMobile: %s\n\n%s", "Ember Pairs",
         dateText(1000.0 * std::time(nullptr)), DeviceHelper::isMobile(), info));
 
-    _copyButton->setText(texts().buttons.copiedLabel);
+    _copyButton->setText(errorTexts().buttons.copiedLabel);
     _copyButton->setEnabled(false);
     single<EventLoop>().timers().once(1s, lifetime(), [this] {
         _copyButton->setText(copyLabel());

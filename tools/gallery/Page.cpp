@@ -39,8 +39,8 @@ void drawTile(Bitmap& page, int left, std::uint32_t color) {
     }
 }
 
-struct Tiles {
-    Tiles() {
+struct PaintedTiles {
+    PaintedTiles() {
         constexpr std::uint32_t COLORS[TILES] = {
             0xE23B3B, 0xF08A24, 0xF2C230, 0x5BB04A, 0x2FA8A0, 0x3C78D8, 0x7A4FC9, 0xD8559B};
         constexpr int STEP = TILE_WIDTH + 2;
@@ -71,4 +71,4 @@ void Page::addLabel(double x, double y, const std::string& text) {
     label->setTouchable(false);
 }
 
-const TextureAtlas& Page::tiles() { return *single<Tiles>().atlas; }
+const TextureAtlas& Page::tiles() { return *single<PaintedTiles>().atlas; }

@@ -53,12 +53,12 @@ struct Customer {
     ComponentsFactory factory{model};
 };
 
-using CreatePopup = std::shared_ptr<AbstractPopup> (*)(Customer& customer);
+using CreateStorePopup = std::shared_ptr<AbstractPopup> (*)(Customer& customer);
 
 // The popup ends before its customer.
 class StorePage : private Customer, public PopupPage {
 public:
-    StorePage(CreatePopup createPopup, const Wishes& wishes) : Customer(wishes), PopupPage(createPopup(*this)) {}
+    StorePage(CreateStorePopup createPopup, const Wishes& wishes) : Customer(wishes), PopupPage(createPopup(*this)) {}
 };
 
 std::shared_ptr<AbstractPopup> createStorePopup(Customer& customer) { return customer.factory.getStorePopup(); }
@@ -87,7 +87,7 @@ std::shared_ptr<AbstractPopup> createRefillEnergyPopup(Customer& customer) {
     return customer.factory.getRefillEnergyPopup();
 }
 
-std::function<std::shared_ptr<Page>()> page(CreatePopup createPopup, const Wishes& wishes = {}) {
+std::function<std::shared_ptr<Page>()> page(CreateStorePopup createPopup, const Wishes& wishes = {}) {
     return [=] { return create<StorePage>(createPopup, wishes); };
 }
 

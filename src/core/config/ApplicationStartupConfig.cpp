@@ -14,9 +14,7 @@ namespace {
 
 const std::string STARTUP_CONFIG_FILE_PATH = "assets/startupConfig_production.json";
 
-std::string textOf(JsonView value) { return value.truthy() ? value.text() : ""; }
-
-bool isComplete(JsonView file) {
+bool hasNeededSettings(JsonView file) {
     for (const char* key : {"serverUrl", "facebookApplicationKey"}) {
         if (!file[key].truthy()) {
             ErrorFactory::reportError("ApplicationStartupConfig", "Config must contain", key);
@@ -27,20 +25,20 @@ bool isComplete(JsonView file) {
 }
 
 void readSettings(JsonView file, ApplicationStartupConfig& config) {
-    config.backendServerUrl = textOf(file["serverUrl"]);
-    config.updatesBaseUrl = textOf(file["updatesBaseUrl"]);
-    config.versionsFileUrl = textOf(file["updatesVersionsFileUrl"]);
-    config.appleAppStoreUrl = textOf(file["appleAppStoreUrl"]);
-    config.facebookApplicationId = textOf(file["facebookApplicationId"]);
-    config.facebookApplicationKey = textOf(file["facebookApplicationKey"]);
-    config.facebookApplicationUrlSchemeSuffix = textOf(file["facebookApplicationUrlSchemeSuffix"]);
-    config.facebookInvitesAppLinkUrl = textOf(file["facebookInvitesAppLinkUrl"]);
-    config.facebookInvitesPreviewImageUrl = textOf(file["facebookInvitesPreviewImageUrl"]);
-    config.googleAnalyticsTrackingId = textOf(file["googleAnalyticsTrackingId"]);
-    config.kochavaIOSAppId = textOf(file["kochavaIOSAppId"]);
-    config.kochavaAndroidAppId = textOf(file["kochavaAndroidAppId"]);
-    config.oneSignalAppId = textOf(file["oneSignalAppId"]);
-    config.googleCloudMessagingSenderId = textOf(file["googleCloudMessagingSenderId"]);
+    config.backendServerUrl = file["serverUrl"].textOr("");
+    config.updatesBaseUrl = file["updatesBaseUrl"].textOr("");
+    config.versionsFileUrl = file["updatesVersionsFileUrl"].textOr("");
+    config.appleAppStoreUrl = file["appleAppStoreUrl"].textOr("");
+    config.facebookApplicationId = file["facebookApplicationId"].textOr("");
+    config.facebookApplicationKey = file["facebookApplicationKey"].textOr("");
+    config.facebookApplicationUrlSchemeSuffix = file["facebookApplicationUrlSchemeSuffix"].textOr("");
+    config.facebookInvitesAppLinkUrl = file["facebookInvitesAppLinkUrl"].textOr("");
+    config.facebookInvitesPreviewImageUrl = file["facebookInvitesPreviewImageUrl"].textOr("");
+    config.googleAnalyticsTrackingId = file["googleAnalyticsTrackingId"].textOr("");
+    config.kochavaIOSAppId = file["kochavaIOSAppId"].textOr("");
+    config.kochavaAndroidAppId = file["kochavaAndroidAppId"].textOr("");
+    config.oneSignalAppId = file["oneSignalAppId"].textOr("");
+    config.googleCloudMessagingSenderId = file["googleCloudMessagingSenderId"].textOr("");
     if (config.updatesBaseUrl.empty()) {
         ErrorFactory::reportError("ApplicationStartupConfig", "Config does not contain updates base url!");
     }
@@ -66,7 +64,7 @@ ApplicationStartupConfig readStartupConfig(const FirstLaunch& firstLaunch) {
         if (file && config.dataProcessor) {
             file = config.dataProcessor->process(file);
         }
-        if (file && isComplete(file)) {
+        if (file && hasNeededSettings(file)) {
             readSettings(file, config);
             return config;
         }

@@ -20,18 +20,18 @@ struct DaysSinceInstall {
 };
 
 // Under this name the devices of all players have it.
-KeyValueStore& store() { return KeyValueStore::open("LotusReachTracking"); }
+KeyValueStore& trackingStore() { return KeyValueStore::open("LotusReachTracking"); }
 
 JsonTree storedValue(const std::string& key, const Json& valueAtFirst) {
-    if (!store().get(key)) {
-        store().set(key, std::make_shared<Json>(valueAtFirst));
+    if (!trackingStore().get(key)) {
+        trackingStore().set(key, std::make_shared<Json>(valueAtFirst));
     }
-    return store().get(key);
+    return trackingStore().get(key);
 }
 
 // A full disk is no reason to stop the game.
 void save() {
-    if (const FileResult result = store().flush(); !result) {
+    if (const FileResult result = trackingStore().flush(); !result) {
         Log::w("ActionsTrackerHelperStorage", "Can't save!", result.error);
     }
 }
@@ -44,7 +44,7 @@ void ActionsTrackerHelperStorage::initialize() {
     const double installed = JsonView(storedValue(INSTALL_DATE_TIME_KEY, now)).real();
     const double days = std::max(0.0, std::floor((now - installed) / DAY)); // the device's clock may be wrong
     single<DaysSinceInstall>().text = "dsi_" + std::to_string(static_cast<long>(days));
-    store().set(SESSIONS, std::make_shared<Json>(sessions() + 1));
+    trackingStore().set(SESSIONS, std::make_shared<Json>(sessions() + 1));
     save();
 }
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double MARGIN = 2;
+constexpr double PADDING = 2;
 constexpr double ENDLESS = 1e5; // so that nothing wraps
 
 } // namespace
@@ -14,7 +14,7 @@ GWLoggerLabel::GWLoggerLabel(double fontSize)
     : _fontSize(fontSize), _background(create<Quad>(1, HEIGHT)), _text(create<TextField>(ENDLESS, HEIGHT)) {
     addChild(_background);
     addChild(_text);
-    _text->setX(MARGIN);
+    _text->setX(PADDING);
     _text->setHorizontalAlign(HorizontalAlign::LEFT);
     _text->setTouchable(false);
 }
@@ -24,7 +24,7 @@ void GWLoggerLabel::show(const std::string& text, std::uint32_t background, std:
     _text->setText(text);
     _text->setColor(color);
     const Rectangle bounds = _text->textBounds();
-    _background->setWidth(bounds.x + bounds.width + 2 * MARGIN);
+    _background->setWidth(bounds.x + bounds.width + 2 * PADDING);
     _background->setColor(background);
 }
 

@@ -113,6 +113,8 @@ std::string JsonView::text() const {
     return _json->is_number_float() ? numberText(_json->get<double>()) : writeJson(*_json);
 }
 
+std::string JsonView::textOr(const std::string& fallback) const { return truthy() ? text() : fallback; }
+
 std::optional<double> JsonView::date() const {
     const JsonView date = (*this)[DATE_KEY];
     return date.present() ? std::optional(date.real()) : std::nullopt;

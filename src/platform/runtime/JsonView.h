@@ -35,6 +35,7 @@ public:
     std::int64_t int64() const; // for what the database holds
     std::optional<std::int32_t> wholeNumber() const;
     std::string text() const; // null and absent read "null"
+    std::string textOr(const std::string& fallback) const; // where nothing truthy stands
     std::optional<double> date() const; // in milliseconds since the epoch; only what dateJson() wrote
 
     std::vector<JsonView> elements() const; // of a list, else none

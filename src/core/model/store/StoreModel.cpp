@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr Timers::Delay RETRY_DELAY = 10s;
+constexpr Timers::Delay PRICES_RETRY_DELAY = 10s;
 
 // Tells the prices. Without one a product can't be bought now.
 std::vector<CurrencyOfferModel> priced(
@@ -91,7 +91,7 @@ void StoreModel::prices_loadedHandler(const LoadItemsDetailsBillingAction& actio
     _isUpdating = false;
     if (!action.success()) {
         ErrorFactory::reportError(this, "Can't load products details!", action.errorMessage());
-        single<EventLoop>().timers().once(RETRY_DELAY, Callback<>::to<&StoreModel::loadPrices>(this));
+        single<EventLoop>().timers().once(PRICES_RETRY_DELAY, Callback<>::to<&StoreModel::loadPrices>(this));
         return;
     }
     const auto& details = action.itemsDetails();

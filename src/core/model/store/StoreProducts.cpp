@@ -6,15 +6,13 @@
 
 namespace {
 
-std::uint32_t numberOr0(JsonView value) { return value.present() ? value.uint32() : 0; }
-
 std::vector<CurrencyOfferModel> readPacks(JsonView source) {
     std::vector<CurrencyOfferModel> packs;
     for (const JsonView entry : source.elements()) {
         if (entry["appStoreId"].truthy() && entry["amount"].present()) {
             packs.push_back({.productId = entry["appStoreId"].text(),
                 .amount = entry["amount"].uint32(),
-                .freeAmount = numberOr0(entry["freeAmount"])});
+                .freeAmount = entry["freeAmount"].uint32()});
         }
     }
     return packs;
@@ -25,11 +23,11 @@ std::optional<CurrencyOfferModel> readDeal(JsonView source) {
         return {};
     }
     CurrencyOfferModel deal{
-        .productId = source["appStoreId"].text(), .discountPercentage = numberOr0(source["discountPercentage"])};
+        .productId = source["appStoreId"].text(), .discountPercentage = source["discountPercentage"].uint32()};
     for (const JsonView entry : source["bundle"].elements()) {
         if (entry["type"].text() == "coins") {
             deal.amount += entry["amount"].uint32();
-            deal.freePercentage = numberOr0(entry["freeAmount"]);
+            deal.freePercentage = entry["freeAmount"].uint32();
         } else if (const auto item = enumByName<InventoryItemType>(entry["key"].text())) {
             deal.items.emplace_back(*item, entry["amount"].uint32());
         } else {
@@ -66,7 +64,7 @@ const CurrencyOfferModel* StoreProducts::find(const std::string& productId) cons
 StoreProducts readStoreProducts(JsonView products, JsonView deals) {
     return {
         .packs = readPacks(products["currencyOffers"]),
-        .mostPopularPack = numberOr0(products["mostPopularCurrencyOfferIndex"]),
+        .mostPopularPack = products["mostPopularCurrencyOfferIndex"].uint32(),
         .regularDeals = readDeals(deals["regular"]),
         .payersDeals = readDeals(deals["paid"]),
     };

@@ -6,10 +6,6 @@
 
 namespace {
 
-std::string textOr(JsonView value, const std::string& fallback = {}) {
-    return value.truthy() ? value.text() : fallback;
-}
-
 double numberOr0(JsonView value) {
     const double number = value.present() ? value.real() : 0;
     return std::isnan(number) ? 0 : number;
@@ -30,7 +26,7 @@ Point readPivot(const std::string& name) {
 
 TutorialPlacementData readPlacement(JsonView source) {
     return {enumByName<TutorialPlacementData::Type>(source["type"].text()).value_or(TutorialPlacementData::ABSOLUTE),
-        readPivot(textOr(source["pivot"], "TL")), readPoint(source["offset"]),
+        readPivot(source["pivot"].textOr("TL")), readPoint(source["offset"]),
         source["size"].isList() ? std::optional(readPoint(source["size"])) : std::nullopt};
 }
 
@@ -65,9 +61,9 @@ TutorialStepData readTutorialStep(
         ErrorFactory::throwError("TutorialStepData", "Tutorial type " + source["type"].text() + " is not supported.");
     }
     TutorialStepData step{tutorial, index, *type};
-    step.objectToHighlight = textOr(source["objectToHighlight"]);
-    step.objectToInteract = textOr(source["objectToInteract"]);
-    step.objectToDispatch = textOr(source["objectToDispatch"]);
+    step.objectToHighlight = source["objectToHighlight"].textOr("");
+    step.objectToInteract = source["objectToInteract"].textOr("");
+    step.objectToDispatch = source["objectToDispatch"].textOr("");
     step.forceNativeTouchEventForButton = source["forceNativeTouchEventForButton"].isTrue();
     step.timeoutBeforeInteract = numberOr0(source["timeoutBeforeInteract"]);
     step.timeoutBeforeArrow = numberOr0(source["timeoutBeforeArrow"]);
@@ -77,14 +73,14 @@ TutorialStepData readTutorialStep(
     step.blackoutAlpha = numberOr0(source["blackoutAlpha"]);
     step.holeFrameHidden = source["holeFrameHidden"].truthy();
     step.arrowDirection = enumByName<TutorialArrowDirection>(source["arrowDirection"].text());
-    step.armatureName = textOr(source["armatureName"]);
-    step.animationName = textOr(source["animationName"], "animation");
-    step.loopAnimationName = textOr(source["loopAnimationName"]);
+    step.armatureName = source["armatureName"].textOr("");
+    step.animationName = source["animationName"].textOr("animation");
+    step.loopAnimationName = source["loopAnimationName"].textOr("");
     step.holePlacement = readPlacement(source["holePlacement"], presets);
     step.continueTextPlacement = readPlacement(source["continueTextPlacement"], presets);
     step.animationPlacement = readPlacement(source["animationPlacement"], presets);
     if (const JsonView character = source["character"]; character.truthy()) {
-        step.character = {textOr(character["type"]), character["flip"].isTrue(),
+        step.character = {character["type"].textOr(""), character["flip"].isTrue(),
             readPlacement(character["placement"], presets).value_or(TutorialPlacementData())};
     }
     return step;

@@ -14,10 +14,10 @@ namespace {
 
 constexpr int TILE_LAYER_PRIORITY = 1;
 
-const TileSetTextureAtlas& textures() { return Assets::game().textures.tiles; }
+const TileSetTextureAtlas& tileTextures() { return Assets::game().textures.tiles; }
 
 std::shared_ptr<Texture> faceOf(const TileModel& tile) {
-    return tile.goal() ? textures().goal_a1.get() : textures().texture(tile.tilePattern());
+    return tile.goal() ? tileTextures().goal_a1.get() : tileTextures().texture(tile.tilePattern());
 }
 
 } // namespace
@@ -74,7 +74,7 @@ void TileView::updateSelection() {
         return;
     }
     if (_tileModel.selected()) {
-        _selectedImage = create<Image>(_tileModel.goal() ? textures().goal_select : textures().tile_select);
+        _selectedImage = create<Image>(_tileModel.goal() ? tileTextures().goal_select : tileTextures().tile_select);
         _selectedImage->setTouchable(false);
         addChild(_selectedImage);
         _selectedAnimation = std::make_unique<TileSelectionAnimation>(*this);
@@ -94,7 +94,7 @@ void TileView::updateLock() {
         return;
     }
     if (locked) {
-        _lockImage = create<Image>(textures().tile_lock);
+        _lockImage = create<Image>(tileTextures().tile_lock);
         _lockImage->setAlpha(0);
         addChild(_lockImage);
         tween(*_lockImage, {{ALPHA, 1}}, FADE_TIME, {.curve = "linear"});

@@ -6,7 +6,6 @@
 namespace {
 
 constexpr int ROWS_FOR_AN_AREA = 3;
-constexpr int COLUMNS = 6;
 constexpr double DRIFT = 24; // units a second
 
 } // namespace
@@ -20,6 +19,7 @@ MapBackgroundClouds::MapBackgroundClouds(int areasCount) {
 
 // Each row has a cloud, and another one where there is room.
 void MapBackgroundClouds::draw() {
+    constexpr int COLUMNS = 6;
     IRandom& random = single<IRandom>();
     for (const auto& child : children()) {
         auto& row = static_cast<Container&>(*child);

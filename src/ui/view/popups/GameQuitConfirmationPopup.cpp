@@ -10,7 +10,7 @@
 namespace {
 
 const StringsAssetsBundle& strings() { return single<StringsAssetsBundle>(); }
-const GameQuitConfirmationPopupStrings& texts() { return strings().common.popups.gameQuitConfirmationPopup; }
+const GameQuitConfirmationPopupStrings& quitTexts() { return strings().common.popups.gameQuitConfirmationPopup; }
 
 } // namespace
 
@@ -22,13 +22,13 @@ void GameQuitConfirmationPopup::show(PopupHandler quitHandler, Type type) {
 
 GameQuitConfirmationPopup::GameQuitConfirmationPopup(
     std::shared_ptr<AbstractPopup> askingPopup, PopupHandler quitHandler, Type type)
-    : AbstractYesNoPopup(AbstractStylePopupType::BIG, texts().askConfirmTitle,
+    : AbstractYesNoPopup(AbstractStylePopupType::BIG, quitTexts().askConfirmTitle,
           strings().upperCase(strings().common.buttons.returnLabel),
           strings().upperCase(strings().common.buttons.quitLabel)),
       _askingPopup(std::move(askingPopup)), _quitHandler(std::move(quitHandler)),
       _descriptionField(addDescriptionField({.sizeMultiplier = 0.95})), _quitConfirmed(type == Type::LOSE_LIFE_TYPE) {
     _descriptionField->setY(1050);
-    _descriptionField->setText(texts().askConfirmText);
+    _descriptionField->setText(quitTexts().askConfirmText);
     setCharacter(CharacterComponent::WARN);
 }
 
@@ -69,8 +69,8 @@ void GameQuitConfirmationPopup::sayFarewell() {
     _quitConfirmed = true;
     _elementsAnimator.cancel();
     _buttons->setVisible(false);
-    setTitle(texts().quitConfirmedTitle);
-    _descriptionField->setText(texts().quitConfirmedText);
+    setTitle(quitTexts().quitConfirmedTitle);
+    _descriptionField->setText(quitTexts().quitConfirmedText);
     setCharacter(CharacterComponent::SAD);
     _character->playAndStay(1, Callback<>::to<&GameQuitConfirmationPopup::quit>(this));
 }

@@ -9,7 +9,6 @@ namespace {
 
 constexpr auto VOLUME = tweenProperty<&MusicPlayer::volume, &MusicPlayer::setVolume>;
 constexpr int WITHOUT_END = std::numeric_limits<int>::max();
-constexpr double FADE_TIME = 1;
 
 } // namespace
 
@@ -26,6 +25,7 @@ void MusicPlayer::start(double volume) {
     }
     _channel = single<SoundMixer>().play(_sound, _position, WITHOUT_END, 0);
     if (_channel) {
+        constexpr double FADE_TIME = 1;
         _fade = tween(*this, {{VOLUME, volume}}, FADE_TIME, {.curve = "easeIn", .free = true});
     }
 }

@@ -6,8 +6,6 @@
 
 namespace {
 
-std::string textOf(JsonView value) { return value.truthy() ? value.text() : ""; }
-
 // "2016-03-14T10:20:30+0000"
 std::optional<double> readCreatedTime(const std::string& text) {
     constexpr std::size_t TIME = 11;
@@ -28,11 +26,11 @@ bool GetAppRequestsFacebookServiceAction::readReply(JsonView reply) {
         if (entry["id"].truthy() && JsonView(data).isObject()) {
             _requests.push_back({
                 .id = entry["id"].text(),
-                .uid = textOf(entry["from"]["id"]),
-                .name = textOf(entry["from"]["name"]),
-                .requestData = {.message = textOf(entry["message"]),
-                    .type = textOf(JsonView(data)["type"]),
-                    .key = textOf(JsonView(data)["key"])},
+                .uid = entry["from"]["id"].textOr(""),
+                .name = entry["from"]["name"].textOr(""),
+                .requestData = {.message = entry["message"].textOr(""),
+                    .type = JsonView(data)["type"].textOr(""),
+                    .key = JsonView(data)["key"].textOr("")},
                 .createdTime = readCreatedTime(entry["created_time"].text()),
             });
         }

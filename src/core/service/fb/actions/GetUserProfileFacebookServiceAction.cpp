@@ -1,11 +1,5 @@
 #include "service/fb/actions/GetUserProfileFacebookServiceAction.h"
 
-namespace {
-
-std::string textOf(JsonView value) { return value.truthy() ? value.text() : ""; }
-
-} // namespace
-
 HttpRequest GetUserProfileFacebookServiceAction::getRequest() const {
     HttpRequest request = AbstractFacebookServiceAction::getRequest();
     request.fields.insert({{"fields", userProfileFields(_pictureSize) + ",id"}, {"limit", "50"}});
@@ -28,10 +22,10 @@ FacebookUserProfilePtr readUserProfile(JsonView entry) {
     }
     const JsonView picture = entry["picture"]["data"];
     return std::make_shared<FacebookUserProfile>(FacebookUserProfile{
-        .userId = textOf(entry["id"]),
-        .firstName = textOf(entry["first_name"]),
-        .lastName = textOf(entry["last_name"]),
-        .name = textOf(entry["name"]),
-        .pictureUrl = picture["is_silhouette"].truthy() ? "" : textOf(picture["url"]),
+        .userId = entry["id"].textOr(""),
+        .firstName = entry["first_name"].textOr(""),
+        .lastName = entry["last_name"].textOr(""),
+        .name = entry["name"].textOr(""),
+        .pictureUrl = picture["is_silhouette"].truthy() ? "" : picture["url"].textOr(""),
     });
 }

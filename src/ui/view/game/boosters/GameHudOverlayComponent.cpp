@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double FADE_TIME = 0.5;
+constexpr double OVERLAY_FADE_TIME = 0.5;
 
 } // namespace
 
@@ -60,7 +60,7 @@ void GameHudOverlayComponent::show(std::shared_ptr<Armature> frame, std::shared_
         addChild(part);
         part->play(0);
         part->setAlpha(0);
-        tween(*part, {{ALPHA, 1}}, FADE_TIME, {.curve = "linear"});
+        tween(*part, {{ALPHA, 1}}, OVERLAY_FADE_TIME, {.curve = "linear"});
     }
     draw();
 }
@@ -68,7 +68,7 @@ void GameHudOverlayComponent::show(std::shared_ptr<Armature> frame, std::shared_
 void GameHudOverlayComponent::hide() {
     for (const auto& part : {std::exchange(_frame, {}), std::exchange(_motes, {})}) {
         if (part) {
-            tween(*part, {{ALPHA, 0}}, FADE_TIME,
+            tween(*part, {{ALPHA, 0}}, OVERLAY_FADE_TIME,
                 {.curve = "linear", .onDone = {part->lifetime(), [part = part.get()] { part->removeFromParent(); }}});
         }
     }

@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double FADE_TIME = 0.5;
+constexpr double HUD_FADE_TIME = 0.5;
 
 } // namespace
 
@@ -62,7 +62,7 @@ GameHud::~GameHud() = default;
 void GameHud::show(bool animated, const Callback<>& onDone) {
     setVisible(true);
     if (animated) {
-        tween(*this, {{ALPHA, 1}}, FADE_TIME, {.onDone = onDone});
+        tween(*this, {{ALPHA, 1}}, HUD_FADE_TIME, {.onDone = onDone});
     } else {
         removeTweens(*this, {ALPHA});
         setAlpha(1);
@@ -76,7 +76,7 @@ void GameHud::hide(bool animated, const Callback<>& onDone) {
         onDone();
     });
     if (animated) {
-        tween(*this, {{ALPHA, 0}}, FADE_TIME, {.curve = "easeInQuad", .onDone = vanish});
+        tween(*this, {{ALPHA, 0}}, HUD_FADE_TIME, {.curve = "easeInQuad", .onDone = vanish});
     } else {
         removeTweens(*this, {ALPHA});
         setAlpha(0);

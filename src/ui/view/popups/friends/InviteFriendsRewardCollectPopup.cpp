@@ -13,7 +13,7 @@
 
 namespace {
 
-const InviteFriendsRewardCollectPopupStrings& texts() {
+const InviteFriendsRewardCollectPopupStrings& rewardTexts() {
     return Assets::strings().common.popups.inviteFriendsRewardCollectPopup;
 }
 
@@ -22,9 +22,9 @@ const InviteFriendsRewardCollectPopupStrings& texts() {
 InviteFriendsRewardCollectPopup::InviteFriendsRewardCollectPopup(
     FriendsRewardModel& rewards, InventoryModel& inventory)
     : AbstractStylePopup(AbstractStylePopupType::SMALL), _rewards(rewards), _inventory(inventory) {
-    setTitle(texts().title);
+    setTitle(rewardTexts().title);
     addBackgroundLine(false, 420, 1.9);
-    addOkButton(ButtonStyle::GREEN_BIG_BUTTON, texts().button);
+    addOkButton(ButtonStyle::GREEN_BIG_BUTTON, rewardTexts().button);
 }
 
 void InviteFriendsRewardCollectPopup::open(Callback<> onShown) {
@@ -39,7 +39,7 @@ void InviteFriendsRewardCollectPopup::showReward() {
     const double width = _contentContainer->width();
     const auto description = addDescriptionField({.height = 90, .sizeMultiplier = 0.9});
     description->setY(165);
-    description->setText(texts().getDescription(
+    description->setText(rewardTexts().getDescription(
         _reward->item ? typeName(*_reward->item) : std::string(Assets::strings().common.coins)));
 
     const auto chain = create<PopupInviteFriendsAvatarsRewardComponent>(_rewards, false);

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double HEIGHT = 150;
+constexpr double ROW_HEIGHT = 150;
 constexpr double OVERLAP = 18; // of neighbouring pieces
 constexpr double CONTENT_WIDTH = 124;
 
@@ -31,7 +31,7 @@ std::shared_ptr<DisplayObject> createNumber(int number) {
 PopupInviteFriendsAvatarsRewardComponent::PopupInviteFriendsAvatarsRewardComponent(
     const FriendsRewardModel& rewards, bool withReward) {
     const auto& gui = Assets::common().textures.gui;
-    setSize(OVERLAP, HEIGHT);
+    setSize(OVERLAP, ROW_HEIGHT);
     single<AvatarsManager>().addAvatars(rewards.friends);
     for (std::size_t i = 0; i < MAX_FRIENDS; ++i) {
         if (i > 0) {
@@ -60,7 +60,7 @@ void PopupInviteFriendsAvatarsRewardComponent::addPlace(
     content->setPivotX(content->width() / 2);
     content->setPivotY(content->height() / 2);
     content->setScale(CONTENT_WIDTH / content->width());
-    content->setPosition(middle, HEIGHT / 2 - 2);
+    content->setPosition(middle, ROW_HEIGHT / 2 - 2);
     addChild(content);
     _elements.push_back(std::move(content));
 }
@@ -68,7 +68,7 @@ void PopupInviteFriendsAvatarsRewardComponent::addPlace(
 double PopupInviteFriendsAvatarsRewardComponent::addPiece(const std::shared_ptr<Texture>& texture, bool behind) {
     const auto piece = create<Image>(texture);
     const double x = width() - OVERLAP;
-    piece->setPosition(x, (HEIGHT - piece->height()) / 2);
+    piece->setPosition(x, (ROW_HEIGHT - piece->height()) / 2);
     addChildAt(piece, behind ? 0 : static_cast<int>(children().size()));
     setWidth(x + piece->width());
     return x + piece->width() / 2;

@@ -8,20 +8,20 @@
 
 namespace {
 
-struct Look {
+struct LineLook {
     const std::shared_ptr<Texture>& background;
     std::uint32_t textColor;
     std::shared_ptr<Texture> mark = {};
 };
 
-Look lookOf(std::optional<bool> passed) {
+LineLook lookOf(std::optional<bool> passed) {
     constexpr std::uint32_t ORANGE_RED = 0xC94D0F;
     const auto& gui = Assets::common().textures.gui;
     if (!passed) {
         return {gui.goal_neutral_line_bg, TextFactory::BROWN_DARK_COLOR};
     }
-    return *passed ? Look{gui.goal_positive_line_bg, TextFactory::GREEN_DARK_COLOR, gui.checkmark_small}
-                   : Look{gui.goal_negative_line_bg, ORANGE_RED, gui.crossmark_small};
+    return *passed ? LineLook{gui.goal_positive_line_bg, TextFactory::GREEN_DARK_COLOR, gui.checkmark_small}
+                   : LineLook{gui.goal_negative_line_bg, ORANGE_RED, gui.crossmark_small};
 }
 
 constexpr double ICON_X = 50;
@@ -30,7 +30,7 @@ constexpr double TEXT_X = 250;
 } // namespace
 
 PopupGoalLine::PopupGoalLine(std::shared_ptr<Texture> icon, const std::string& text, std::optional<bool> passed) {
-    const Look look = lookOf(passed);
+    const LineLook look = lookOf(passed);
     _background = create<ImageScale3>(look.background, 143, 158);
     setHeight(_background->height());
     addChild(_background);

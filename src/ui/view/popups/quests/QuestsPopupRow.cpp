@@ -16,7 +16,7 @@
 
 namespace {
 
-const QuestsPopupStrings& texts() { return Assets::strings().common.popups.questsPopup; }
+const QuestsPopupStrings& questTexts() { return Assets::strings().common.popups.questsPopup; }
 
 struct FieldLook {
     double scale;
@@ -95,7 +95,7 @@ std::shared_ptr<UIElement> QuestsPopupRow::createLook() {
 
 void QuestsPopupRow::showActiveQuest(bool withGoButton) {
     const auto look = createLook();
-    addText(*look, texts().getLocalizedDescription(_quest.type, _quest.goal), {46, 44, 600, 140},
+    addText(*look, questTexts().getLocalizedDescription(_quest.type, _quest.goal), {46, 44, 600, 140},
         {.scale = 0.85, .align = HorizontalAlign::LEFT, .severalLines = true});
     showProgressBar(*look);
     const auto timeLeft = create<TimeLeftView>(_quest.expiresAt, TimeLeftView::Options());
@@ -108,7 +108,7 @@ void QuestsPopupRow::showActiveQuest(bool withGoButton) {
         {.scale = 0.95, .align = HorizontalAlign::LEFT});
     if (withGoButton) {
         const auto button = create<StyleButton>(ButtonStyle::GREEN_SMALL_BUTTON);
-        button->setText(texts().questGoButtonLabel);
+        button->setText(questTexts().questGoButtonLabel);
         button->setScale(0.9);
         button->setPosition(838 - button->width() * 0.45, 172);
         button->setPreventMultiTap(true);
@@ -130,7 +130,7 @@ void QuestsPopupRow::showNewBanner(UIElement& look) {
     banner->setPosition(MIDDLE.x, MIDDLE.y);
     look.addChild(banner);
     const auto label = create<UIElement>();
-    addText(*label, texts().newQuestBadge, {MIDDLE.x - 90, MIDDLE.y - 32, 180, 60},
+    addText(*label, questTexts().newQuestBadge, {MIDDLE.x - 90, MIDDLE.y - 32, 180, 60},
         {.scale = 0.68, .color = TextFactory::WHITE_COLOR});
     label->setAlpha(0);
     look.addChild(label);
@@ -159,7 +159,7 @@ void QuestsPopupRow::showProgressBar(UIElement& look) {
 
 void QuestsPopupRow::showWaitingQuest() {
     const auto look = createLook();
-    addText(*look, texts().unlockedQuestDescription, {60, 50, WIDTH - 120, 100},
+    addText(*look, questTexts().unlockedQuestDescription, {60, 50, WIDTH - 120, 100},
         {.scale = 0.95, .color = TextFactory::BROWN_COLOR});
     const auto timeLeft = create<TimeLeftView>(
         _quest.unlockAt, TimeLeftView::Options{.clockScale = 0.8, .textScale = 1.1, .units = 3, .centered = true});
@@ -180,7 +180,7 @@ void QuestsPopupRow::showReward() {
                                                     .color = TextFactory::WHITE_COLOR,
                                                     .autoScale = true,
                                                     .margins = {.top = 20, .right = 50, .bottom = 36, .left = 50}}});
-    button->setText(texts().collectLabel);
+    button->setText(questTexts().collectLabel);
     button->setPosition((WIDTH - button->width()) / 2, 163);
     button->setPreventMultiTap(true);
     button->triggeredSignal().addFunction<&QuestsPopupRow::collectButton_triggeredHandler>(this);

@@ -1,5 +1,6 @@
 #include "view/popups/treasureHunt/AbstractTreasureHuntPopup.h"
 
+#include "assets/Assets.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/popups/WideTitleComponent.h"
 
@@ -11,6 +12,10 @@ AbstractTreasureHuntPopup::AbstractTreasureHuntPopup(
     setTitle(title);
     addOkButton(ButtonStyle::GREEN_SMALL_BUTTON, okLabel);
     addMessage(message, {150, 170, _contentContainer->width() - 300, 160}, 0.9, TextFactory::BROWN_DARK_COLOR);
+}
+
+const TreasureHuntPopupStrings& AbstractTreasureHuntPopup::texts() {
+    return Assets::strings().common.popups.treasureHunt;
 }
 
 void AbstractTreasureHuntPopup::addMessage(

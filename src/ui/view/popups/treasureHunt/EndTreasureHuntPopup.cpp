@@ -1,15 +1,8 @@
 #include "view/popups/treasureHunt/EndTreasureHuntPopup.h"
 
-#include "assets/StringsAssetsBundle.h"
-#include "runtime/Single.h"
+#include "assets/Assets.h"
 #include "view/components/CharacterComponent.h"
 #include "view/components/factories/TextFactory.h"
-
-namespace {
-
-const TreasureHuntPopupStrings& texts() { return single<StringsAssetsBundle>().common.popups.treasureHunt; }
-
-} // namespace
 
 EndTreasureHuntPopup::EndTreasureHuntPopup(bool won)
     : AbstractTreasureHuntPopup(won ? texts().popupCongratsTitle : texts().popupTooBadTitle,

@@ -8,12 +8,6 @@
 #include "view/components/text/NumberComponent.h"
 #include "view/sound/SoundController.h"
 
-namespace {
-
-const TreasureHuntPopupStrings& texts() { return Assets::strings().common.popups.treasureHunt; }
-
-} // namespace
-
 RewardTreasureHuntPopup::RewardTreasureHuntPopup(const TreasureHuntReward& reward)
     : AbstractTreasureHuntPopup(
           texts().popupCongratsTitle, texts().rewardPopupTopMessage, texts().rewardPopupOkButtonLabel),

@@ -8,12 +8,6 @@
 #include "view/components/TimeLeftView.h"
 #include "view/components/text/UITextField.h"
 
-namespace {
-
-const TreasureHuntPopupStrings& texts() { return Assets::strings().common.popups.treasureHunt; }
-
-} // namespace
-
 StartTreasureHuntPopup::StartTreasureHuntPopup(TreasureHuntModel& hunt)
     : AbstractTreasureHuntPopup(
           texts().popupDefaultTitle, texts().startPopupTopMessage, texts().startPopupOkButtonLabel),
