@@ -17,7 +17,7 @@ bool FBConnectRewardModel::isGranted() const {
 void FBConnectRewardModel::grantReward() { _properties.callWhenReady<&FBConnectRewardModel::pay>(this); }
 
 void FBConnectRewardModel::pay() {
-    if (isGranted() || _isPaying) {
+    if (_amount == 0 || isGranted() || _isPaying) {
         return;
     }
     _isPaying = true;
