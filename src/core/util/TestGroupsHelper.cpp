@@ -61,7 +61,7 @@ double dayOf(JsonView bound) {
 }
 
 bool holds(JsonView condition, const FirstLaunch& firstLaunch) {
-    const std::string key = condition["key"].present() ? condition["key"].text() : "";
+    const std::string key = condition["key"].isText() ? condition["key"].text() : "";
     const JsonView min = condition["minValue"];
     const JsonView max = condition["maxValue"];
     if (key == "appVersion") {

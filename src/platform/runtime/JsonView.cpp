@@ -65,6 +65,8 @@ bool JsonView::isObject() const { return _json && _json->is_object(); }
 
 bool JsonView::isList() const { return _json && _json->is_array(); }
 
+bool JsonView::isText() const { return _json && _json->is_string(); }
+
 double JsonView::real() const {
     if (!_json) {
         return NOT_A_NUMBER;

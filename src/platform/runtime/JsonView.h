@@ -28,6 +28,7 @@ public:
     bool isTrue() const; // JSON's true, nothing else
     bool isObject() const;
     bool isList() const;
+    bool isText() const;
 
     double real() const; // not-a-number for what is none
     std::int32_t int32() const;

@@ -71,6 +71,8 @@ TEST_F(ApplicationStartupConfigTest, GivesEachInstallationItsTestGroup) {
         {R"({"key": "firstLaunchDate", "maxValue": "1.1.2016"})", true},
         {R"({"key": "weather"})", true},
         {R"({"minValue": 0})", false},
+        {R"({"key": null})", false},
+        {R"({"key": 5})", false},
     };
     for (const auto& [condition, holds] : conditions) {
         install("testGroups.json", std::string(R"({"testGroups": [{"name": "empty", "conditions": []}, "broken",
