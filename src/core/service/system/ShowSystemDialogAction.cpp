@@ -11,7 +11,8 @@ void ShowSystemDialogAction::start() {
 
 void ShowSystemDialogAction::dialog_answeredHandler(const SystemDialogAnswer& answer) {
     if (answer.button != _dialog.buttons.back()) {
-        setComplete(false, "Cancelled by user.");
+        const bool isQuestion = !_dialog.input && _dialog.rows.empty(); // to which no is an answer
+        setComplete(false, isQuestion ? "" : "Cancelled by user.");
         return;
     }
     _userInput = answer.text;
