@@ -6,7 +6,6 @@
 #include "service/ApplicationService.h"
 #include "service/backend/RegisterUserMobileBackendAction.h"
 #include "util/ErrorFactory.h"
-#include "util/IDataProcessor.h"
 #include "util/disposeObject.h"
 
 #include <algorithm>
@@ -36,11 +35,7 @@ void ApplicationModel::readPackagedData() {
     quests.init(JsonView(Assets::common().files.config)["quests"]["minLevel"].int32(), files.questsConfig.get());
     dailyRewards.init(files.wheelOfFortuneData.get());
     treasureHunt.init(files.treasureHunt.get());
-    JsonTree levelsDefinitions = Assets::common().files.levelsDefinitions;
-    if (dataProcessor) {
-        levelsDefinitions = dataProcessor->process(levelsDefinitions);
-    }
-    levels.setDefinitions(readLevelDefinitions(levelsDefinitions), config);
+    levels.setDefinitions(readLevelDefinitions(Assets::common().files.levelsDefinitions, dataProcessor), config);
     fbConnectReward.setFbConnectCoinRewardAmount(static_cast<std::uint32_t>(config.fbConnectCoinRewardAmount));
     _packagedDataRead = true;
     registerPlayer();

@@ -2,6 +2,7 @@
 
 #include "model/levels/LevelId.h"
 #include "util/DataFile.h"
+#include "util/IDataProcessor.h"
 #include "util/enumNames.h"
 #include "util/log/Log.h"
 #include "util/sprintf.h"
@@ -68,11 +69,16 @@ AreaDefinition readArea(const DataFile& file, JsonView source, int areaIndex) {
 
 } // namespace
 
-std::vector<AreaDefinition> readLevelDefinitions(JsonView source) {
+std::vector<AreaDefinition> readLevelDefinitions(
+    const JsonTree& source, const std::shared_ptr<IDataProcessor>& testGroup) {
     const DataFile file("levels_definitions.json");
+    const JsonTree data = testGroup ? testGroup->process(source) : source;
     std::vector<AreaDefinition> areas;
-    for (const JsonView area : file.object(source, "the file")["areas"].elements()) {
+    for (const JsonView area : file.object(data, "the file")["areas"].elements()) {
         areas.push_back(readArea(file, area, static_cast<int>(areas.size())));
+    }
+    if (const std::size_t count = JsonView(source)["areas"].elements().size(); count > 0) {
+        areas.resize(std::min(areas.size(), count));
     }
     file.require(!areas.empty(), "the file", "has no areas");
     return areas;

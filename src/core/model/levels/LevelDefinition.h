@@ -6,6 +6,7 @@
 
 #include <array>
 
+class IDataProcessor;
 class LevelId;
 
 // What the map and the popups tell of a level. The game itself plays its puzzle file.
@@ -50,5 +51,7 @@ struct AreaDefinition {
     std::optional<UnlockRequirements> unlockRequirements; // none: open from the start
 };
 
-// The areas of levels_definitions.json with their levels. A broken level is a fatal error that names it.
-std::vector<AreaDefinition> readLevelDefinitions(JsonView source);
+// The areas of levels_definitions.json with their levels. A test group may have others, but no more of them. A broken
+// level is a fatal error that names it.
+std::vector<AreaDefinition> readLevelDefinitions(
+    const JsonTree& source, const std::shared_ptr<IDataProcessor>& testGroup = nullptr);

@@ -2,6 +2,7 @@
 #include "model/levels/LevelId.h"
 #include "runtime/Error.h"
 #include "support/RecordedLog.h"
+#include "util/TestGroupDataProcessor.h"
 
 #include <gtest/gtest.h>
 
@@ -64,6 +65,18 @@ TEST_F(LevelsTest, DefinitionsTellGoalLimitAndStars) {
     for (const auto& [points, count] : stars) {
         EXPECT_EQ(first.starsPoints.getStarsCount(points), count);
     }
+}
+
+TEST_F(LevelsTest, ATestGroupAddsNoAreas) {
+    const auto area = [](int index, int levels) {
+        return R"({"index": )" + std::to_string(index) + R"(, "levels": [)" + level(0, "") +
+               (levels > 1 ? "," + level(1, "") : "") + "]}";
+    };
+    const auto areas = readLevelDefinitions(
+        parseJson(R"({"areas": [)" + area(0, 1) + R"(], "areas/g": [)" + area(0, 2) + "," + area(1, 1) + "]}"),
+        std::make_shared<TestGroupDataProcessor>("g"));
+    ASSERT_EQ(areas.size(), 1u);
+    EXPECT_EQ(areas[0].levels.size(), 2u);
 }
 
 TEST_F(LevelsTest, BrokenDefinitionsStopAndNameTheLevel) {
