@@ -20,7 +20,6 @@
 #include "util/log/Log.h"
 
 #include <cstdio>
-#include <cstdlib>
 
 extern const char errorPicture[];
 extern const char errorPictureEnd[];
@@ -54,11 +53,8 @@ void enterOuterWorld(const std::string& trouble) {
     }
 }
 
-// game [level] [start options]
 void run(int argc, char** argv) {
-    const int levelNumber = argc > 1 ? std::atoi(argv[1]) : 0;
-    const bool levelNamed = levelNumber > 0;
-    const StartOptions options(argc - levelNamed, argv + levelNamed);
+    const StartOptions options(argc, argv);
     single<Device>().setOptions(options);
     single<Files>().setInstallFolder(INSTALL_FOLDER);
     single<Files>().setStorageFolder(single<Device>().storageFolder());
@@ -81,7 +77,7 @@ void run(int argc, char** argv) {
                                                              LogLevel::WARN, LogLevel::ERROR, LogLevel::FATAL})};
     ApplicationStartedEvent::log();
 
-    Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, levelNamed ? levelNumber : 0);
+    Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, options.level);
     game.start();
     single<Screen>().play(options);
 }

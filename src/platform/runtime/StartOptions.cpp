@@ -7,6 +7,7 @@
 namespace {
 
 constexpr auto USAGE = "The options are:\n"
+                       "  14                   the level to begin with\n"
                        "  --size 1080x1920     of the window, as if it were the whole screen\n"
                        "  --dpi 420            dots per inch of that screen\n"
                        "  --language de        one of de, en, es, fr, it, pt, tr\n"
@@ -19,10 +20,13 @@ constexpr auto USAGE = "The options are:\n"
 } // namespace
 
 StartOptions::StartOptions(int argumentCount, const char* const* arguments) {
-    for (int i = 1; i < argumentCount; i += 2) {
+    for (int i = 1; i < argumentCount; ++i) {
         const std::string name = arguments[i];
-        const std::string value = i + 1 < argumentCount ? arguments[i + 1] : "";
         char rest = 0;
+        if (std::sscanf(name.c_str(), "%d%c", &level, &rest) == 1 && level > 0) {
+            continue;
+        }
+        const std::string value = ++i < argumentCount ? arguments[i] : "";
         const auto isNumber = [&](double& number) {
             return std::sscanf(value.c_str(), "%lf%c", &number, &rest) == 1 && number > 0;
         };

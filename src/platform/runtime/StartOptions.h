@@ -8,6 +8,7 @@ struct StartOptions {
     StartOptions(int argumentCount, const char* const* arguments);
     StartOptions() = default;
 
+    int level = 0; // to begin with, counted from 1; 0 begins as every player does
     int width = 0; // of the window, which then counts as the whole screen; 0 leaves both to the machine
     int height = 0;
     double dotsPerInch = 0;

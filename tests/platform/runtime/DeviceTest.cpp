@@ -50,9 +50,16 @@ TEST(Device, OpensPagesButNoFiles) {
     setenv("PATH", path.c_str(), 1);
 }
 
+TEST(StartOptions, TakeTheLevelAnywhere) {
+    for (const auto& arguments : std::vector<std::vector<const char*>>{{"14", "--dpi", "9"}, {"--dpi", "9", "14"}}) {
+        EXPECT_EQ(read(arguments).level, 14);
+        EXPECT_EQ(read(arguments).dotsPerInch, 9);
+    }
+}
+
 TEST(StartOptions, NameWhatTheyDoNotUnderstand) {
     const std::vector<const char*> mistakes[] = {{"--size"}, {"--size", "1080"}, {"--size", "0x5"},
-        {"--size", "10x20x30"}, {"--dpi", "many"}, {"--seconds", "-1"}, {"--help"}, {"fast", "1"}};
+        {"--size", "10x20x30"}, {"--dpi", "many"}, {"--seconds", "-1"}, {"--help"}, {"fast", "1"}, {"0"}, {"14x"}};
     for (const auto& mistake : mistakes) {
         EXPECT_THROW(read(mistake), Error) << mistake.front();
     }
