@@ -14,6 +14,7 @@
 #include "runtime/SoundMixer.h"
 #include "service/backend/BackendLogger.h"
 #include "util/DevClockHelper.h"
+#include "util/ErrorFactory.h"
 #include "util/JSONFileHelper.h"
 #include "util/log/ApplicationStartedEvent.h"
 #include "util/log/GWLoggerProxy.h"
@@ -26,17 +27,23 @@ extern const char errorPictureEnd[];
 
 namespace {
 
+// As soon as the texts are there.
+void tellPlayer(const std::string& title, const std::string& message, const Callback<>& closed = {}) {
+    const auto tell = [&title, &message, closed] {
+        single<SystemDialogs>().show(
+            {.title = title, .text = message, .buttons = {Assets::strings().common.buttons.okLabel}},
+            {single<Screen>().lifetime(), [closed] { closed(); }});
+    };
+    Assets::strings().completeDelegate.addFunction({single<Screen>().lifetime(), tell});
+}
+
 // Two games would damage each other's files, so the second one says so and ends.
 void refuseSecondStart(const StartOptions& options) {
     single<AssetsSettings>().texturesSize = 768; // no loader does without, though texts have none
     auto& strings = Assets::strings();
     strings.setLanguageKey(single<Device>().language());
-    const auto tell = [&texts = strings.common] {
-        single<SystemDialogs>().show(
-            {.title = texts.secondStartTitle, .text = texts.secondStartMessage, .buttons = {texts.buttons.okLabel}},
-            {single<Screen>().lifetime(), [] { single<EventLoop>().end(); }});
-    };
-    strings.completeDelegate.addFunction({single<Screen>().lifetime(), tell});
+    tellPlayer(strings.common.secondStartTitle, strings.common.secondStartMessage,
+        {single<Screen>().lifetime(), [] { single<EventLoop>().end(); }});
     strings.load();
     single<Screen>().play(options);
 }
@@ -57,7 +64,7 @@ void run(int argc, char** argv) {
     const StartOptions options(argc, argv);
     single<Device>().setOptions(options);
     single<Files>().setInstallFolder(INSTALL_FOLDER);
-    single<Files>().setStorageFolder(single<Device>().storageFolder());
+    const FileResult storage = single<Files>().setStorageFolder(single<Device>().storageFolder());
     single<Screen>().open("Ember Pairs", options);
     if (!single<Files>().claimStorage()) {
         refuseSecondStart(options);
@@ -76,6 +83,11 @@ void run(int argc, char** argv) {
     Log::loggers() = {std::make_shared<BackendLogger>(), std::make_shared<GWLoggerProxy>(std::vector{LogLevel::DEBUG,
                                                              LogLevel::WARN, LogLevel::ERROR, LogLevel::FATAL})};
     ApplicationStartedEvent::log();
+
+    if (!storage) {
+        ErrorFactory::reportError("main", "There is no storage folder: the game will forget all.", storage.error);
+        tellPlayer(Assets::strings().common.noStorageTitle, Assets::strings().common.noStorageMessage);
+    }
 
     Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, options.level);
     game.start();

@@ -70,9 +70,9 @@ Files::~Files() {
 }
 
 FileResult Files::setStorageFolder(const std::string& folder) {
-    _storageFolder = folder;
     std::error_code code;
-    fs::create_directories(_storageFolder, code);
+    fs::create_directories(folder, code);
+    _storageFolder = code ? "" : folder;
     return resultOf(code);
 }
 

@@ -283,6 +283,8 @@ struct CommonStrings : StringsNode {
     TEXT(fatalErrorPopupDescription);
     TEXT(secondStartTitle);
     TEXT(secondStartMessage);
+    TEXT(noStorageTitle);
+    TEXT(noStorageMessage);
     TEXT(fatalErrorFeedbackTitle);
     TEXT(fatalErrorFeedbackMessage);
     TEXT(noInternetAlertTitle);
