@@ -1,6 +1,5 @@
 #include "controller/Main.h"
 #include "assets/Assets.h"
-#include "assets/UpdatedAssets.h"
 #include "display/Bitmap.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
@@ -50,8 +49,7 @@ void refuseSecondStart(const StartOptions& options) {
 
 // Without a real server the game lives in a test world.
 void enterOuterWorld(const std::string& trouble) {
-    const JsonTree config =
-        JSONFileHelper::parseFile(single<UpdatedAssets>().locate("assets/startupConfig_production.json"));
+    const JsonTree config = JSONFileHelper::parseFile("assets/startupConfig_production.json");
     if (OuterWorld::isMeantBy(JsonView(config)["serverUrl"].text())) {
         auto& world = single<OuterWorld>();
         if (!trouble.empty()) {

@@ -22,7 +22,8 @@ AssetsLoader::AssetsLoader(AssetsKind kind) : AssetManager(scaleFactorOf(kind)) 
 void AssetsLoader::queueReference(const std::string& reference) {
     std::string path = "assets/" + reference;
     replaceFirst(path, "{TextureSet}", std::to_string(single<AssetsSettings>().texturesSize));
-    queue(single<UpdatedAssets>().locate(path), path);
+    const std::string place = single<UpdatedAssets>().locate(path);
+    queue(place, place == path ? "" : path);
 }
 
 std::string AssetsLoader::nameOf(const std::string& path) const {
@@ -32,3 +33,5 @@ std::string AssetsLoader::nameOf(const std::string& path) const {
     }
     return name;
 }
+
+void AssetsLoader::onStandIn() { single<UpdatedAssets>().reject(); }

@@ -15,6 +15,7 @@ public:
 
 protected:
     std::string nameOf(const std::string& path) const override;
+    void onStandIn() override;
 };
 
 // What all loaders go by, told once at the start: single<AssetsSettings>().

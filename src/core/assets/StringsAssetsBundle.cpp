@@ -1,7 +1,10 @@
 #include "assets/StringsAssetsBundle.h"
 
+#include "assets/UpdatedAssets.h"
+#include "runtime/Single.h"
 #include "runtime/Text.h"
 #include "util/ErrorFactory.h"
+#include "util/JSONFileHelper.h"
 #include "util/log/Log.h"
 #include "util/replaceFirst.h"
 
@@ -25,6 +28,11 @@ void StringsAssetsBundle::setLanguageKey(const std::string& languageKey) {
 std::string StringsAssetsBundle::upperCase(const std::string& text) const { return ::upperCase(text, _languageKey); }
 
 void StringsAssetsBundle::onLoaded(AssetsKind, const AssetsLoader& loader) {
+    if (single<UpdatedAssets>().assetsVersion()) { // its texts may be broken: the packaged ones lie below them
+        for (const std::string& language : {DEFAULT_LANGUAGE_KEY, _languageKey}) {
+            applyTranslation(JSONFileHelper::parseFile("assets/messages/" + fileOf(language) + ".json"));
+        }
+    }
     JsonTree dictionary = loader.json(fileOf(_languageKey));
     if (!dictionary) {
         dictionary = loader.json(fileOf(DEFAULT_LANGUAGE_KEY));
@@ -38,7 +46,9 @@ void StringsAssetsBundle::onLoaded(AssetsKind, const AssetsLoader& loader) {
 
 void StringsAssetsBundle::applyTranslation(const JsonView& dictionary) {
     for (const auto& [key, text] : dictionary.members()) {
-        applyText(key, text.text());
+        if (text.isText()) {
+            applyText(key, text.text());
+        }
     }
 }
 

@@ -3,7 +3,6 @@
 #include "runtime/Device.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
-#include "runtime/Numbers.h"
 #include "runtime/Single.h"
 #include "util/ErrorFactory.h"
 #include "util/JSONFileHelper.h"
@@ -14,61 +13,12 @@
 namespace {
 
 const std::string RECORD = "app-storage:/updatedAssets.json";
-const std::string FAILED_STARTS = "app-storage:/failedStarts.txt";
-constexpr double MAX_FAILED_STARTS = 2;
+const std::string REJECTED_RECORD = "app-storage:/assets/rejected.json";
 
 } // namespace
 
-std::string UpdatedAssets::locate(const std::string& path) const {
-    return !_leftAlone && _paths.contains(path) ? _folder + path : path;
-}
-
-bool UpdatedAssets::switchTo(
-    const std::string& folder, const Version& assetsVersion, const std::set<std::string>& paths) {
-    const Json record = {{"appVersion", single<Device>().applicationVersion()},
-        {"assetsVersion", assetsVersion.toString()},
-        {"lastAssetsUpdateDate", dateJson(single<EventLoop>().time().wallTime())}, {"assetsPaths", paths},
-        {"folder", folder}};
-    if (!JSONFileHelper::writeJSONFile(record, RECORD)) {
-        return false;
-    }
-    single<Files>().deleteFile(FAILED_STARTS);
-    _assetsVersion = assetsVersion;
-    _folder = folder;
-    _paths = paths;
-    _leftAlone = false;
-    return true;
-}
-
-void UpdatedAssets::remove() {
-    single<Files>().deleteFile(RECORD);
-    single<Files>().deleteFile(FAILED_STARTS);
-    _assetsVersion.reset();
-    _folder.clear();
-    _paths.clear();
-}
-
-void UpdatedAssets::startBegins() {
-    if (_paths.empty()) {
-        return;
-    }
-    const double failedStarts = parseNumber(single<Files>().read(FAILED_STARTS).bytes);
-    _lastStartHasFailed = failedStarts > 0;
-    _leftAlone = failedStarts >= MAX_FAILED_STARTS;
-    if (_leftAlone) {
-        Log::w("UpdatedAssets", "The game doesn't start with them: the packaged files count.", _assetsVersion);
-    } else {
-        single<Files>().write(FAILED_STARTS, numberText(failedStarts + 1));
-    }
-}
-
-void UpdatedAssets::startIsComplete() {
-    if (!_paths.empty() && !_leftAlone) {
-        single<Files>().deleteFile(FAILED_STARTS);
-    }
-}
-
-void UpdatedAssets::read() {
+void UpdatedAssets::choose() {
+    _set = {};
     const JsonTree file = JSONFileHelper::parseFile(RECORD);
     const JsonView record = file;
     if (!record.present() || Version(record["appVersion"].text()) != Version(single<Device>().applicationVersion())) {
@@ -79,9 +29,44 @@ void UpdatedAssets::read() {
         ErrorFactory::reportError("UpdatedAssets", "Updated assets file is broken!");
         return;
     }
-    _assetsVersion = assetsVersion;
-    _folder = record["folder"].text();
+    _set = {assetsVersion, record["folder"].text(), {}};
     for (const JsonView path : record["assetsPaths"].elements()) {
-        _paths.insert(path.text());
+        _set.paths.insert(path.text());
     }
+}
+
+std::string UpdatedAssets::locate(const std::string& path) const {
+    return _set.paths.contains(path) ? _set.folder + path : path;
+}
+
+bool UpdatedAssets::switchTo(const std::string& folder, const Version& assetsVersion,
+    const std::set<std::string>& paths, const std::string& updateName) {
+    const Json record = {{"appVersion", single<Device>().applicationVersion()},
+        {"assetsVersion", assetsVersion.toString()},
+        {"lastAssetsUpdateDate", dateJson(single<EventLoop>().time().wallTime())}, {"assetsPaths", paths},
+        {"folder", folder}, {"updateName", updateName}};
+    if (!JSONFileHelper::writeJSONFile(record, RECORD)) {
+        return false;
+    }
+    _set = {assetsVersion, folder, paths};
+    return true;
+}
+
+void UpdatedAssets::remove() {
+    single<Files>().deleteFile(RECORD);
+    _set = {};
+}
+
+bool UpdatedAssets::reject() {
+    if (!single<Files>().move(RECORD, REJECTED_RECORD)) {
+        return false;
+    }
+    Log::w("UpdatedAssets", "Something is wrong with them: from the next run on the packaged files count.",
+        _set.assetsVersion);
+    return true;
+}
+
+bool UpdatedAssets::hasRejected(const std::string& updateName) const {
+    const JsonTree record = JSONFileHelper::parseFile(REJECTED_RECORD);
+    return JsonView(record)["updateName"].text() == updateName;
 }

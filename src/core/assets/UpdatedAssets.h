@@ -7,34 +7,41 @@
 
 // Packaged files that an update has replaced: single<UpdatedAssets>(). A set of them lies in a folder of its own and
 // counts from the moment when its record is written, so all of them are new or all are old.
+//
+// The first error ends that: from the next run of the game on the packaged files count, all of them, until the server
+// has another set. A start that is killed is no error.
 class UpdatedAssets {
 public:
-    UpdatedAssets() { read(); }
+    UpdatedAssets() { choose(); }
+
+    // Before a run of the game reads its first file: what counts now does so until the run ends.
+    void choose();
 
     // Where to read a packaged file: "assets/…" itself, or what has taken its place.
     std::string locate(const std::string& path) const;
 
     // None without a set for the running version.
-    const std::optional<Version>& assetsVersion() const { return _assetsVersion; }
-    const std::set<std::string>& paths() const { return _paths; }
-    const std::string& folder() const { return _folder; }
+    const std::optional<Version>& assetsVersion() const { return _set.assetsVersion; }
+    const std::set<std::string>& paths() const { return _set.paths; }
+    const std::string& folder() const { return _set.folder; }
 
-    // Lets the files in that folder count from now on. False when the record can't be written: then all stays as it is.
-    bool switchTo(const std::string& folder, const Version& assetsVersion, const std::set<std::string>& paths);
+    // Lets the files in that folder count from now on. The update's name tells it from all others. False when the
+    // record can't be written: then all stays as it is.
+    bool switchTo(const std::string& folder, const Version& assetsVersion, const std::set<std::string>& paths,
+        const std::string& updateName);
 
     void remove();
 
-    // A set that lets two starts of the game fail is left alone, until another one comes.
-    void startBegins();
-    void startIsComplete();
-    bool lastStartHasFailed() const { return _lastStartHasFailed; }
+    // One of the files is broken, or the game has met an error that they may have caused. False when there are none.
+    bool reject();
+    bool hasRejected(const std::string& updateName) const;
 
 private:
-    void read();
+    struct Set {
+        std::optional<Version> assetsVersion;
+        std::string folder;
+        std::set<std::string> paths;
+    };
 
-    std::optional<Version> _assetsVersion;
-    std::string _folder;
-    std::set<std::string> _paths;
-    bool _lastStartHasFailed = false;
-    bool _leftAlone = false;
+    Set _set;
 };

@@ -68,6 +68,7 @@ ApplicationStartupConfig readStartupConfig(const FirstLaunch& firstLaunch) {
             readSettings(file, config);
             return config;
         }
+        single<UpdatedAssets>().reject();
     }
     ErrorFactory::throwError("ApplicationStartupConfig", "Failed to init startup config!");
 }

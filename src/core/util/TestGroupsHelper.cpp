@@ -22,9 +22,14 @@ namespace {
 const std::string TEST_GROUPS_CONFIG_FILE_PATH = "assets/testGroups.json";
 
 JsonTree readGroupsFile() {
-    const std::string updated = single<UpdatedAssets>().locate(TEST_GROUPS_CONFIG_FILE_PATH);
-    const JsonTree file = JSONFileHelper::parseFile(updated);
-    return file ? file : JSONFileHelper::parseFile(TEST_GROUPS_CONFIG_FILE_PATH);
+    auto& updated = single<UpdatedAssets>();
+    const std::string path = updated.locate(TEST_GROUPS_CONFIG_FILE_PATH);
+    const JsonTree file = JSONFileHelper::parseFile(path);
+    if (file || path == TEST_GROUPS_CONFIG_FILE_PATH) {
+        return file;
+    }
+    updated.reject();
+    return JSONFileHelper::parseFile(TEST_GROUPS_CONFIG_FILE_PATH);
 }
 
 std::vector<JsonView> groupsOf(JsonView file) {

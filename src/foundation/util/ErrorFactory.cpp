@@ -11,18 +11,18 @@ struct ErrorTexts {
     std::string invalidFBSession;
 };
 
-Error makeError(std::initializer_list<Printable> parts) {
+Error makeError(std::initializer_list<Printable> parts, int id = Error::ALREADY_LOGGED) {
     std::string message;
     for (const Printable& part : parts) {
         message += (&part == parts.begin() ? "" : " ") + part.text();
     }
-    return Error(message, Error::ALREADY_LOGGED, stackTrace());
+    return Error(message, id, stackTrace());
 }
 
 } // namespace
 
-void ErrorFactory::raise(const Printable& thrower, std::initializer_list<Printable> parts) {
-    const Error error = makeError(parts);
+void ErrorFactory::raise(const Printable& thrower, std::initializer_list<Printable> parts, int id) {
+    const Error error = makeError(parts, id);
     Log::f(error, thrower);
     throw error;
 }
@@ -54,9 +54,9 @@ void ErrorFactory::setErrorsTexts(std::string wrongTokenText, std::string invali
 }
 
 void ErrorFactory::throwWrongTokenError(const Printable& thrower) {
-    throwError(thrower, single<ErrorTexts>().wrongToken);
+    raise(thrower, {single<ErrorTexts>().wrongToken}, Error::ACCOUNT_REFUSED);
 }
 
 void ErrorFactory::throwInvalidFBSessionError(const Printable& thrower) {
-    throwError(thrower, single<ErrorTexts>().invalidFBSession);
+    raise(thrower, {single<ErrorTexts>().invalidFBSession}, Error::ACCOUNT_REFUSED);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/Error.h"
 #include "util/Printable.h"
 
 #include <initializer_list>
@@ -33,6 +34,7 @@ public:
     [[noreturn]] static void throwInvalidFBSessionError(const Printable& thrower);
 
 private:
-    [[noreturn]] static void raise(const Printable& thrower, std::initializer_list<Printable> parts);
+    [[noreturn]] static void raise(
+        const Printable& thrower, std::initializer_list<Printable> parts, int id = Error::ALREADY_LOGGED);
     static void report(const Printable& thrower, std::initializer_list<Printable> parts);
 };

@@ -18,6 +18,8 @@
 #include <cstdio>
 #include <deque>
 #include <filesystem>
+#include <optional>
+#include <pugixml.hpp>
 
 namespace {
 
@@ -70,6 +72,14 @@ void keepUnlessBroken([[maybe_unused]] const std::string& file, const Keep& keep
         std::fprintf(stderr, "Left out %s: %s\n", file.c_str(), error.what());
 #endif
     }
+}
+
+// What holds no XML of ours is broken: a web page may have come in its place.
+std::optional<std::string> readXml(const std::string& bytes) {
+    pugi::xml_document document;
+    const bool isWhole = document.load_buffer(bytes.data(), bytes.size());
+    const bool isOurs = document.child("atlas") || document.child("font") || document.child("skeleton");
+    return isWhole && isOurs ? std::optional(bytes) : std::nullopt;
 }
 
 template <class Assets>
@@ -138,7 +148,6 @@ std::string AssetManager::nameOf(const std::string& path) const { return std::fi
 void AssetManager::loadFile(const QueuedFile& file) {
     const std::string name = nameOf(file.path);
     const std::string extension = std::filesystem::path(file.path).extension();
-    const auto text = [](const std::string& bytes) { return std::optional(bytes); };
     if (extension == ".png" || extension == ".jpg") {
         loadPicture(file, name);
     } else if (extension == ".mp3") {
@@ -148,9 +157,9 @@ void AssetManager::loadFile(const QueuedFile& file) {
         const auto parse = [](const std::string& bytes) { return parseJson(bytes); };
         loadFile(file, parse, [=, this](const JsonTree& json) { _jsons[name] = json; });
     } else if (extension == ".fnt") {
-        loadFile(file, text, [=, this](const std::optional<std::string>& xml) { _fontFiles[name] = *xml; });
+        loadFile(file, readXml, [=, this](const std::optional<std::string>& xml) { _fontFiles[name] = *xml; });
     } else {
-        loadFile(file, text, [=, this](const std::optional<std::string>& xml) { _xmlFiles[name] = *xml; });
+        loadFile(file, readXml, [=, this](const std::optional<std::string>& xml) { _xmlFiles[name] = *xml; });
     }
 }
 
@@ -189,7 +198,7 @@ template <class Decode, class Done>
 void AssetManager::decodeFile(const QueuedFile& file, Decode decode, Done done) {
     using Asset = std::invoke_result_t<Decode, const std::string&>;
     Files& files = single<Files>();
-    const auto readOne = [&files, decode, wanted = _loading->watch()](const std::string& location) -> Asset {
+    const auto read = [&files, decode, wanted = _loading->watch(), location = files.location(file.path)]() -> Asset {
         try {
             const FileContent content = wanted.expired() ? FileContent() : files.read(location);
             return content.bytes.empty() ? Asset() : decode(content.bytes);
@@ -197,12 +206,15 @@ void AssetManager::decodeFile(const QueuedFile& file, Decode decode, Done done) 
             return {};
         }
     };
-    const auto read = [readOne, location = files.location(file.path),
-                          otherwise = file.otherwise.empty() ? "" : files.location(file.otherwise)] {
-        const Asset asset = readOne(location);
-        return asset || otherwise.empty() ? asset : readOne(otherwise);
+    const auto use = [=, this](const Asset& asset) {
+        if (asset || file.otherwise.empty()) {
+            done(asset);
+        } else {
+            onStandIn();
+            decodeFile({.path = file.otherwise, .otherwise = {}}, decode, done);
+        }
     };
-    single<Decoding>().worker().run(read, Callback<Asset>(*_loading, [done](const Asset& asset) { done(asset); }));
+    single<Decoding>().worker().run(read, Callback<Asset>(*_loading, use));
 }
 
 template <class Asset, class Keep>

@@ -28,7 +28,7 @@ public:
     explicit AssetManager(double scaleFactor = 1) : _scaleFactor(scaleFactor) {}
     ~AssetManager() override { dispose(); }
 
-    // The second file is loaded when the first one is missing or broken.
+    // The second file stands in for the first one when that is missing or broken.
     void queue(const std::string& path, const std::string& otherwise = {}) { _queue.push_back({path, otherwise}); }
 
     // Loads what is queued. The progress grows; 1 comes once, as the last.
@@ -47,6 +47,7 @@ public:
 
 protected:
     virtual std::string nameOf(const std::string& path) const;
+    virtual void onStandIn() {} // a file was missing or broken, and the other one is loaded
 
     void onDispose() override { clear(); }
 

@@ -106,7 +106,6 @@ void ApplicationStartupController::complete() {
     _isComplete = true;
     const auto& errors = Assets::strings().common.errors;
     ErrorFactory::setErrorsTexts(errors.wrongQMToken, errors.invalidFBSession);
-    _updates.startIsComplete();
     if (_updates.applicationUpdateAvailable()) {
         offerNewVersion();
     }

@@ -1,6 +1,7 @@
 #include "controller/Main.h"
 
 #include "assets/Assets.h"
+#include "assets/UpdatedAssets.h"
 #include "controller/ApplicationController.h"
 #include "controller/ApplicationStartupController.h"
 #include "display/Screen.h"
@@ -30,6 +31,7 @@ Main::~Main() { endRun(); }
 
 void Main::start() {
     guarded([this] {
+        single<UpdatedAssets>().choose();
         _run = std::make_unique<Run>(_firstLaunch);
         _run->startup.completeDelegate.addFunction<&Main::startup_completeHandler>(this);
     });

@@ -1,6 +1,7 @@
 #include "controller/UncaughtErrorsController.h"
 
 #include "assets/Assets.h"
+#include "assets/UpdatedAssets.h"
 #include "display/ErrorPicture.h"
 #include "display/FrameClock.h"
 #include "display/Screen.h"
@@ -17,9 +18,10 @@ UncaughtErrorsController::UncaughtErrorsController(std::string_view errorPicture
 }
 
 void UncaughtErrorsController::uncaughtErrorHandler(const Error& error) {
-    if (error.id() != Error::ALREADY_LOGGED) {
+    if (error.id() == 0) { // else it is in the log already
         Log::f(error, "main");
     }
+    const bool updateEnds = error.id() != Error::ACCOUNT_REFUSED && single<UpdatedAssets>().reject();
     const auto popup = _popup.lock();
     if (_picture || (popup && !popup->disposed())) { // an error may return with every frame
         return;
@@ -27,7 +29,7 @@ void UncaughtErrorsController::uncaughtErrorHandler(const Error& error) {
     const bool canShowPopup = PopupsLayer::getInstance()->stage() && Assets::common().isLoadingComplete() &&
                               Assets::fonts().isLoadingComplete() && Assets::strings().isLoadingComplete();
     if (!canShowPopup) {
-        showPicture();
+        updateEnds ? _restart() : showPicture(); // without the update the game may well begin
         return;
     }
     try {

@@ -75,7 +75,7 @@ TEST_F(BundlesTest, FollowTheLevelAndPreferWhatAnUpdateHasBrought) {
 
     _files.setStorageFolder(_folder + "storage");
     const std::string file = "assets/puzzles/lr_level_007.json";
-    single<UpdatedAssets>().switchTo("app-storage:/assets/a/", Version("1.1"), {file});
+    single<UpdatedAssets>().switchTo("app-storage:/assets/a/", Version("1.1"), {file}, "update");
     for (const std::string expected : {"updated", "packaged"}) {
         _files.write("app-storage:/assets/a/" + file, expected == "updated" ? R"({"level": "updated"})" : "cut o");
         LevelBundle updated;
@@ -83,6 +83,8 @@ TEST_F(BundlesTest, FollowTheLevelAndPreferWhatAnUpdateHasBrought) {
         ASSERT_TRUE(load(updated));
         EXPECT_EQ(JsonView(updated.currentLevelData())["level"].text(), expected);
     }
+    single<UpdatedAssets>().choose();
+    EXPECT_FALSE(single<UpdatedAssets>().assetsVersion()) << "a broken file ends the update with this run";
 }
 
 } // namespace

@@ -31,7 +31,7 @@ protected:
     static void download(const std::string& name, const std::string& content) {
         const std::string folder = "app-storage:/assets/new/";
         single<Files>().write(folder + "assets/" + name, content);
-        single<UpdatedAssets>().switchTo(folder, Version("1.1"), {"assets/" + name});
+        single<UpdatedAssets>().switchTo(folder, Version("1.1"), {"assets/" + name}, "update");
     }
 
     const RecordedLog _log;

@@ -1,5 +1,6 @@
 #include "controller/UncaughtErrorsController.h"
 
+#include "assets/UpdatedAssets.h"
 #include "runtime/Error.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
@@ -24,8 +25,8 @@ protected:
 
     static void loadPopupsAssets() { loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common()}); }
 
-    void fail() {
-        single<EventLoop>().post({_listener.lifetime(), [] { throw Error("broken"); }});
+    void fail(int id = 0) {
+        single<EventLoop>().post({_listener.lifetime(), [id] { throw Error("broken", id); }});
         _player.wait(20ms);
     }
 
@@ -60,6 +61,18 @@ TEST_F(UncaughtErrorsControllerTest, LetsThePopupWaitForAPlayerWhoLooksAway) {
     _player.wait(1s);
     EXPECT_TRUE(single<Screen>().overlay().children().empty());
     EXPECT_EQ(findOnStage<MobileFatalErrorPopup>().size(), 1u);
+}
+
+// So an update that stops the game costs no more than a longer start.
+TEST_F(UncaughtErrorsControllerTest, StartsAnewWithoutAnUpdateThatMayBeBroken) {
+    auto& updated = single<UpdatedAssets>();
+    for (const bool isRefusal : {false, true}) { // when the account is used elsewhere, the files are good
+        updated.switchTo("app-storage:/assets/a/", Version("1.1"), {}, "update");
+        fail(isRefusal ? Error::ACCOUNT_REFUSED : 0);
+        EXPECT_EQ(_restarts, 1);
+        updated.choose();
+        EXPECT_EQ(updated.assetsVersion().has_value(), isRefusal);
+    }
 }
 
 TEST_F(UncaughtErrorsControllerTest, ShowsAPictureWhileThereCanBeNoPopup) {

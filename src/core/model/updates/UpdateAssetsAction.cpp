@@ -17,6 +17,15 @@ namespace {
 
 const std::string ASSETS_FOLDER = "app-storage:/assets/";
 
+// Tells it from all others that the server has had.
+std::string nameOf(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist) {
+    std::string update = single<Device>().applicationVersion() + " " + assetsVersion.toString();
+    for (const AssetVersionInfo& file : changelist) {
+        update += util::sprintf("\n%s %s %s", file.downloadUrl, file.version, file.size);
+    }
+    return md5(update);
+}
+
 // All files of a first update, else those that are newer than what is installed. Of several copies of a file the
 // first one counts.
 std::vector<AssetVersionInfo> chooseFiles(
@@ -46,7 +55,12 @@ bool isWhole(const AssetVersionInfo& file, const std::string& bytes) {
 } // namespace
 
 UpdateAssetsAction::UpdateAssetsAction(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist)
-    : _assetsVersion(assetsVersion), _files(chooseFiles(assetsVersion, changelist)), _loader(sizeOf(_files)) {}
+    : _assetsVersion(assetsVersion), _name(nameOf(assetsVersion, changelist)),
+      _files(chooseFiles(assetsVersion, changelist)), _loader(sizeOf(_files)) {}
+
+bool UpdateAssetsAction::isWanted() const {
+    return !complete() && !_files.empty() && !single<UpdatedAssets>().hasRejected(_name);
+}
 
 bool UpdateAssetsAction::replaces(const std::string& assetPath) const {
     return std::ranges::find(_files, assetPath, &AssetVersionInfo::assetPath) != _files.end();
@@ -73,14 +87,10 @@ void UpdateAssetsAction::prepareFolder() {
     }
     const auto& installed = single<UpdatedAssets>();
     _folder = ASSETS_FOLDER + (installed.folder() == ASSETS_FOLDER + "a/" ? "b/" : "a/");
-    std::string update = single<Device>().applicationVersion() + " " + _assetsVersion.toString();
-    for (const AssetVersionInfo& file : _files) {
-        update += util::sprintf("\n%s %s %s", file.downloadUrl, file.version, file.size);
-    }
     const std::string mark = _folder + "update.txt";
-    if (single<Files>().read(mark).bytes != md5(update)) {
+    if (single<Files>().read(mark).bytes != _name) {
         single<Files>().deleteFolder(_folder);
-        single<Files>().write(mark, md5(update));
+        single<Files>().write(mark, _name);
     }
     std::ranges::copy_if(
         installed.paths(), std::back_inserter(_kept), [this](const std::string& path) { return !replaces(path); });
@@ -140,7 +150,7 @@ void UpdateAssetsAction::keepNext() {
 
 void UpdateAssetsAction::switchOver() {
     const std::string before = single<UpdatedAssets>().folder();
-    if (!single<UpdatedAssets>().switchTo(_folder, _assetsVersion, _paths)) {
+    if (!single<UpdatedAssets>().switchTo(_folder, _assetsVersion, _paths, _name)) {
         finish(false, "Failed to write updated assets file!");
         return;
     }

@@ -14,6 +14,9 @@ class UpdateAssetsAction : public AbstractAction {
 public:
     UpdateAssetsAction(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist);
 
+    // Whether it has anything to load that has not been rejected.
+    bool isWanted() const;
+
     // Stands for the update among the bundles that the start loads.
     ILoader& loader() { return _loader; }
 
@@ -34,6 +37,7 @@ private:
     void finish(bool success, const std::string& errorMessage = {});
 
     Version _assetsVersion;
+    std::string _name;
     std::vector<AssetVersionInfo> _files; // to be loaded
     std::size_t _next = 0;
     std::vector<std::string> _kept; // to be taken over from the set that counts now

@@ -33,7 +33,6 @@ UpdatesModel::UpdatesModel(std::string updatesBaseUrl, std::string versionsFileU
         _lastAssetsUpdatePerformed.reset();
         writeUpdatesInfo();
     }
-    updated.startBegins();
 }
 
 std::shared_ptr<AbstractAction> UpdatesModel::checkForUpdates() {
@@ -41,6 +40,7 @@ std::shared_ptr<AbstractAction> UpdatesModel::checkForUpdates() {
         _checkComplete = false;
         _current.reset();
         _newest.reset();
+        _update.reset();
         _check = create<CheckForUpdatesAction>(_versionsFileUrl, _baseUrl);
         _check->triggerOnComplete<&UpdatesModel::check_completeHandler>(this);
         _check->perform();
@@ -54,26 +54,20 @@ bool UpdatesModel::checkForUpdatesRequired() const {
     const bool updateMissed =
         _lastAssetsUpdateAvailable &&
         (!_lastAssetsUpdatePerformed || *_lastAssetsUpdatePerformed < *_lastAssetsUpdateAvailable);
-    return outdated || updateMissed || single<UpdatedAssets>().lastStartHasFailed();
+    return outdated || updateMissed;
 }
 
-bool UpdatesModel::assetsUpdateAvailable() const {
-    const auto& installed = single<UpdatedAssets>().assetsVersion();
-    return _checkComplete && _current && (!installed || _current->assetsVersion > *installed);
-}
+bool UpdatesModel::assetsUpdateAvailable() const { return _update && _update->isWanted(); }
 
 std::shared_ptr<UpdateAssetsAction> UpdatesModel::updateAssets() {
     if (!assetsUpdateAvailable()) {
         ErrorFactory::reportError(this, "Assets update does not available");
         return nullptr;
     }
-    _update = create<UpdateAssetsAction>(_current->assetsVersion, _changelist);
     _update->triggerOnComplete<&UpdatesModel::update_completeHandler>(this);
     _update->perform();
     return _update;
 }
-
-void UpdatesModel::startIsComplete() { single<UpdatedAssets>().startIsComplete(); }
 
 std::string UpdatesModel::versionDescription() const {
     const auto& assetsVersion = single<UpdatedAssets>().assetsVersion();
@@ -109,16 +103,16 @@ void UpdatesModel::check_completeHandler(const CheckForUpdatesAction& action) {
     if (action.success()) {
         _current = action.currentApplicationVersionInfo();
         _newest = action.newApplicationVersionInfo();
-        _changelist = action.changelist();
+        if (_current) {
+            _update = create<UpdateAssetsAction>(_current->assetsVersion, action.changelist());
+        }
         _lastCheck = Clock::time();
+        _lastAssetsUpdateAvailable = assetsUpdateAvailable() ? _lastCheck : std::nullopt;
     } else {
         Log::w(this, "No check for updates:", action.errorMessage());
     }
     _check.reset();
     _checkComplete = true;
-    if (assetsUpdateAvailable()) {
-        _lastAssetsUpdateAvailable = Clock::time();
-    }
     writeUpdatesInfo();
     checkForUpdatesCompleteDelegate.call();
 }

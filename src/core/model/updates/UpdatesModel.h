@@ -5,7 +5,7 @@
 class UpdateAssetsAction;
 
 // Looks for newer versions of the game and of its files, once in each start. The start waits for it only when that was
-// last done more than five days ago, when there were files that it doesn't have yet, or when the last start has failed.
+// last done more than five days ago, or when there were files that it doesn't have yet.
 class UpdatesModel : public Disposable {
 public:
     UpdatesModel(std::string updatesBaseUrl, std::string versionsFileUrl);
@@ -25,9 +25,6 @@ public:
     // What was read at the very beginning has been replaced since: start again when this start is complete.
     bool restartRequired() const { return _restartRequired; }
 
-    // With this, the update that brought the files has proved good.
-    void startIsComplete();
-
     // "16.46", or "16.46 (1.0.4)" with the version of the updated files.
     std::string versionDescription() const;
 
@@ -45,8 +42,7 @@ private:
     bool _checkComplete = false;
     std::optional<ApplicationVersionInfo> _current;
     std::optional<ApplicationVersionInfo> _newest;
-    std::vector<AssetVersionInfo> _changelist;
-    std::shared_ptr<UpdateAssetsAction> _update;
+    std::shared_ptr<UpdateAssetsAction> _update; // that the server offers
     bool _restartRequired = false;
 
     Date _lastCheck;

@@ -3,46 +3,23 @@
 #include "assets/UpdatedAssets.h"
 #include "model/updates/UpdateAssetsAction.h"
 #include "outside/OuterWorld.h"
-#include "runtime/Device.h"
-#include "runtime/Files.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
+#include "support/publishUpdate.h"
 #include "util/Clock.h"
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 
 namespace {
-
-const std::string SERVER = "app-storage:/outside/updates/"; // whose files the outer world's server hands out
 
 class UpdatesModelTest : public testing::Test {
 protected:
     UpdatesModelTest() { single<OuterWorld>(); }
     ~UpdatesModelTest() override { single<EventLoop>().disposeRunning(); }
 
-    // The server has this set for the running version. Each entry names a file, what it holds, and its told size.
-    struct File {
-        std::string path;
-        std::string content;
-        Json size = 0;
-    };
-    static void publish(const std::string& assetsVersion, const std::vector<File>& files) {
-        Json list = Json::array();
-        for (const auto& [path, content, size] : files) {
-            list.push_back({{"assetPath", path}, {"downloadPath", assetsVersion + "/" + std::to_string(list.size())},
-                {"version", assetsVersion}, {"size", size}});
-            single<Files>().write(SERVER + assetsVersion + "/" + std::to_string(list.size() - 1), content);
-        }
-        single<Files>().write(SERVER + assetsVersion + ".json", writeJson({{"files", list}}));
-        const std::string version = single<Device>().applicationVersion();
-        single<Files>().write(
-            SERVER + "versions.json", writeJson({{version, {{"releaseNotes", "x"}, {"assetsVersion", assetsVersion},
-                                                               {"assetsChangelist", assetsVersion + ".json"}}}}));
-    }
-
     // A start of the game, as far as updates go.
-    std::unique_ptr<UpdatesModel> start(bool succeeds = true) {
+    std::unique_ptr<UpdatesModel> start() {
+        single<UpdatedAssets>().choose();
         auto updates = std::make_unique<UpdatesModel>("https://updates.test/", "https://updates.test/versions.json");
         _waited = updates->checkForUpdatesRequired();
         updates->checkForUpdates();
@@ -56,9 +33,6 @@ protected:
             update->loader().load();
             _loop.wait(5s);
             EXPECT_TRUE(loaded);
-        }
-        if (succeeds) {
-            updates->startIsComplete();
         }
         return updates;
     }
@@ -80,11 +54,11 @@ TEST_F(UpdatesModelTest, BringsNewFilesAndKeepsOlderOnes) {
     EXPECT_TRUE(_waited) << "nothing was ever checked";
     start();
     EXPECT_FALSE(_waited);
-    publish("1.1", {{"assets/a.json", "[1]"}, {"assets/startupConfig_production.json", "{}"}});
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}, {"assets/startupConfig_production.json", "{}"}});
     EXPECT_TRUE(start()->restartRequired());
     EXPECT_EQ(read("assets/a.json"), "[1]");
     EXPECT_EQ(read("assets/b.txt"), "packaged");
-    publish("1.2", {{"assets/b.txt", "new", "3 bytes"}});
+    publishUpdate("1.2", {{"assets/b.txt", "new", "3 bytes"}});
     const auto updates = start();
     EXPECT_FALSE(updates->restartRequired());
     EXPECT_EQ(read("assets/a.json"), "[1]");
@@ -100,9 +74,9 @@ TEST_F(UpdatesModelTest, BringsNewFilesAndKeepsOlderOnes) {
 }
 
 TEST_F(UpdatesModelTest, ABadUpdateChangesNothingAndAMendedOneFollows) {
-    publish("1.1", {{"assets/a.json", "[1]"}});
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}});
     start();
-    const std::vector<File> badFiles[] = {
+    const std::vector<PublishedFile> badFiles[] = {
         {{"assets/b.json", "[2]"}, {"assets/a.json", "{\"cut"}},
         {{"assets/b.json", "[2]"}, {"assets/picture.jpg", "cut", 1000}},
         {{"assets/b.json", "<html>sorry</html>"}},
@@ -113,37 +87,52 @@ TEST_F(UpdatesModelTest, ABadUpdateChangesNothingAndAMendedOneFollows) {
     };
     for (int i = 0; i < static_cast<int>(std::size(badFiles)); ++i) {
         SCOPED_TRACE(badFiles[i].back().path + " " + badFiles[i].back().content);
+        const bool isUpdate = badFiles[i].front().path.starts_with("assets/b"); // the others name no packaged file
         const std::string before = read("assets/a.json");
-        publish("1." + std::to_string(2 * i + 2), badFiles[i]);
+        publishUpdate("1." + std::to_string(2 * i + 2), badFiles[i]);
         start();
         EXPECT_EQ(read("assets/a.json"), before);
         EXPECT_EQ(read("assets/b.json"), "packaged");
-        publish("1." + std::to_string(2 * i + 3), {{"assets/a.json", std::to_string(i)}});
+        publishUpdate("1." + std::to_string(2 * i + 3), {{"assets/a.json", std::to_string(i)}});
         start();
-        EXPECT_TRUE(_waited);
+        EXPECT_EQ(_waited, isUpdate);
         EXPECT_EQ(read("assets/a.json"), std::to_string(i));
     }
 }
 
-TEST_F(UpdatesModelTest, AnUpdateThatStopsTheGameIsLeftAlone) {
-    publish("1.1", {{"assets/a.json", "[1]"}});
+TEST_F(UpdatesModelTest, TheFirstErrorEndsAnUpdateUntilAnotherOneComes) {
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}, {"assets/b.json", "[1]"}});
+    for (int i = 0; i < 5; ++i) { // each of them killed while it loads
+        start();
+        EXPECT_EQ(read("assets/a.json"), "[1]");
+    }
+    single<UpdatedAssets>().reject();
+    EXPECT_EQ(read("assets/a.json"), "[1]") << "the packaged files have come in the middle of a run";
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(start()->versionDescription(), single<Device>().applicationVersion());
+        EXPECT_EQ(read("assets/a.json"), "packaged");
+    }
+    EXPECT_FALSE(_waited);
+    for (const std::string version : {"1.1", "1.2"}) { // mended under its old name, and a newer one
+        publishUpdate(version, {{"assets/a.json", "[22]", 4}});
+        start();
+        EXPECT_EQ(read("assets/a.json"), "[22]");
+        EXPECT_EQ(read("assets/b.json"), "packaged");
+        single<UpdatedAssets>().reject();
+    }
+}
+
+TEST_F(UpdatesModelTest, TheStartWaitsForNoUpdateWithoutFiles) {
+    publishUpdate("1.1", {});
     start();
-    EXPECT_EQ(read("assets/a.json"), "[1]");
-    start(false);
-    EXPECT_EQ(read("assets/a.json"), "[1]");
-    start(false);
-    start(false);
-    EXPECT_TRUE(_waited) << "there may be a mended one";
-    EXPECT_EQ(read("assets/a.json"), "packaged");
-    publish("1.2", {{"assets/a.json", "[2]"}});
-    start();
-    EXPECT_EQ(read("assets/a.json"), "[2]");
+    EXPECT_FALSE(start()->assetsUpdateAvailable());
+    EXPECT_FALSE(_waited);
 }
 
 TEST_F(UpdatesModelTest, TheStartWaitsForNoServerForLong) {
     auto& servers = single<OuterWorld>().servers;
     UpdatesModel updates("https://updates.test/", "https://updates.test/versions.json");
-    publish("1.1", {{"assets/a.json", "[1]"}, {"assets/b.json", "[2]"}});
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}, {"assets/b.json", "[2]"}});
     servers.setTrouble(Trouble::SLOW, 4);
     updates.checkForUpdates();
     _loop.wait(15s);

@@ -1,0 +1,50 @@
+#include "ui/PlayedGame.h"
+
+#include "runtime/Device.h"
+#include "support/publishUpdate.h"
+#include "view/MainMenuView.h"
+#include "view/components/buttons/StyleButton.h"
+#include "view/components/text/UITextField.h"
+#include "view/popups/MobileFatalErrorPopup.h"
+
+namespace {
+
+class StartupTest : public PlayedGame {
+protected:
+    StartupTest() { openScreen(180, 320); } // a small picture is drawn fast
+
+    static bool reads(const std::string& text) {
+        return std::ranges::any_of(
+            findOnStage<UITextField>(), [&](const UITextField* field) { return field->text() == text; });
+    }
+};
+
+// Whatever is broken: at the second start the packaged files count, and no start ends without a way on.
+TEST_F(StartupTest, ABrokenUpdateStopsOneStartAtMost) {
+    const PublishedFile files[] = {
+        {"assets/map/files/area01.json", "{}"},
+        {"assets/common/files/tutorials.json", "[]"},
+        {"assets/startupConfig_production.json", "{}"},
+    };
+    for (const PublishedFile& file : files) {
+        SCOPED_TRACE(file.path);
+        storePlayer();
+        publishUpdate("1.1", {file, {"assets/messages/messages-en.json", "{}"}});
+        Main game("");
+        game.start();
+        ASSERT_TRUE(playUntil([] { return isShown<MainMenuView>() || isShown<MobileFatalErrorPopup>(); }));
+        wait(2s);
+        if (isShown<MobileFatalErrorPopup>()) {
+            EXPECT_TRUE(reads("Refresh"));
+            tap(*findOnStage<StyleButton>().front());
+        } else {
+            game.restart();
+        }
+        wait(100ms);
+        ASSERT_TRUE(waitFor<MainMenuView>());
+        EXPECT_TRUE(reads(single<Device>().applicationVersion()));
+        EXPECT_TRUE(single<Screen>().overlay().children().empty());
+    }
+}
+
+} // namespace
