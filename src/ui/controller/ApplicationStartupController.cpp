@@ -127,8 +127,12 @@ void ApplicationStartupController::offerNewVersion() {
             : _service->system.showModalYesNoDialog(texts.versionsTitle, texts.versionsUpdateAvailableMessage,
                   texts.versionsUpdateAvailableApplyLabel, texts.versionsUpdateAvailableCancelLabel);
     dialog->triggerOnComplete(lifetime(), [this](const AbstractAction& action) {
-        if (action.success() || _updates.applicationUpdateRequired()) { // without it there is no way on
+        const bool required = _updates.applicationUpdateRequired(); // without it there is no way on
+        if (action.success() || required) {
             single<Device>().openUrl(_config.appleAppStoreUrl);
+        }
+        if (required) {
+            offerNewVersion(); // for who comes back without it
         }
     });
 }

@@ -1,5 +1,6 @@
 #include "ui/PlayedGame.h"
 
+#include "display/SystemDialogs.h"
 #include "runtime/Device.h"
 #include "support/publishUpdate.h"
 #include "view/MainMenuView.h"
@@ -44,6 +45,24 @@ TEST_F(StartupTest, ABrokenUpdateStopsOneStartAtMost) {
         ASSERT_TRUE(waitFor<MainMenuView>());
         EXPECT_TRUE(reads(single<Device>().applicationVersion()));
         EXPECT_TRUE(single<Screen>().overlay().children().empty());
+    }
+}
+
+TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
+    storePlayer();
+    const Json info = {{"releaseNotes", "x"}, {"assetsVersion", "1"}, {"assetsChangelist", "none.json"}};
+    Json old = info;
+    old["deprecated"] = true;
+    single<Files>().write("app-storage:/outside/updates/none.json", "{}");
+    single<Files>().write("app-storage:/outside/updates/versions.json",
+        writeJson({{single<Device>().applicationVersion(), old}, {"1000", info}}));
+    Main game("");
+    game.start();
+    auto& dialogs = single<SystemDialogs>();
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(playUntil([&] { return dialogs.current(); }));
+        dialogs.answer({.button = dialogs.current()->buttons.back()});
+        EXPECT_FALSE(dialogs.current());
     }
 }
 
