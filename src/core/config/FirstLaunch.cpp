@@ -41,7 +41,10 @@ FirstLaunch readFirstLaunch() {
     }
     if (*copy != record) {
         *copy = record;
-        LocalStorage::persist();
+        try {
+            LocalStorage::persist();
+        } catch (const Error&) { // it is in the log: who begins on a full disk plays all the same
+        }
     }
     const JsonView view = record;
     return {parseDate(view["firstLaunchDate"].text()).value_or(Clock::time()), view["firstLaunchVersion"].text(),

@@ -2,11 +2,13 @@
 
 #include "display/SystemDialogs.h"
 #include "runtime/Device.h"
+#include "support/FullDisk.h"
 #include "support/publishUpdate.h"
 #include "view/MainMenuView.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/components/text/UITextField.h"
 #include "view/popups/MobileFatalErrorPopup.h"
+#include "view/screens/StoryView.h"
 
 namespace {
 
@@ -64,6 +66,14 @@ TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
         dialogs.answer({.button = dialogs.current()->buttons.back()});
         EXPECT_FALSE(dialogs.current());
     }
+}
+
+TEST_F(StartupTest, AFirstStartOnAFullDiskLeadsIntoTheGame) {
+    const FullDisk disk;
+    Main game("");
+    game.start();
+    EXPECT_TRUE(waitFor<StoryView>());
+    EXPECT_EQ(_log.count("FATAL"), 1u) << _log.text(); // of the local storage
 }
 
 } // namespace

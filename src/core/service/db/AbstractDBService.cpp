@@ -29,13 +29,16 @@ void AbstractDBService::onDispose() {
 }
 
 void AbstractDBService::open() {
-    const std::string file = single<Files>().location(ENCRYPTED_DB_FILENAME);
+    const std::string file = _inMemory ? ":memory:" : single<Files>().location(ENCRYPTED_DB_FILENAME);
     _connection = std::make_unique<SqlConnection>(single<EventLoop>(), file, _key);
     _connection->openedSignal.addFunction<&AbstractDBService::connection_openedHandler>(this);
     _connection->errorSignal.addFunction<&AbstractDBService::connection_errorHandler>(this);
 }
 
 void AbstractDBService::connection_errorHandler(const SqlError& error) {
+    if (!error.damaged && goOnInMemory()) {
+        return;
+    }
     if (!error.damaged) {
         ErrorFactory::throwError(this, "Error while opening database connection:", error.message, error.details);
     }
@@ -55,12 +58,30 @@ void AbstractDBService::putAside() {
     }
 }
 
+// Not when a file may hold what the player has.
+bool AbstractDBService::goOnInMemory() {
+    auto& files = single<Files>();
+    const FileContent file = files.read(ENCRYPTED_DB_FILENAME);
+    const bool isEmpty = file ? file.bytes.empty() : file.missing;
+    if (_inMemory || !isEmpty || files.exists(NORMAL_DB_FILENAME)) {
+        return false;
+    }
+    ErrorFactory::reportError(this, "Can't store anything: the game forgets all at its end.");
+    _inMemory = true;
+    single<EventLoop>().release(std::move(_connection));
+    open();
+    return true;
+}
+
 void AbstractDBService::connection_openedHandler() {
     performAction<InitTablesDBAction>(*_connection, _tables)
         ->triggerOnComplete<&AbstractDBService::initAction_completeHandler>(this);
 }
 
 void AbstractDBService::initAction_completeHandler(const AbstractAction& action) {
+    if (!action.success() && goOnInMemory()) {
+        return;
+    }
     if (!action.success()) {
         ErrorFactory::throwError(this, "Can't init DataBase service!", action.errorMessage());
     }

@@ -9,7 +9,8 @@ class DBAction;
 class MigrateTablesDBAction;
 
 // The encrypted file that holds what the player has and has done. It is ready when all its tables are there and an
-// older, plain file has been taken over. A file that can't be read is put aside, and a new one begins.
+// older, plain file has been taken over. A file that can't be read is put aside, and a new one begins. Who begins on a
+// full disk plays in memory.
 class AbstractDBService : public AbstractService {
 public:
     static constexpr auto ENCRYPTED_DB_FILENAME = "app-storage:/game.sdb";
@@ -34,6 +35,7 @@ private:
     void open();
     void connection_errorHandler(const SqlError& error);
     void putAside();
+    bool goOnInMemory();
 
     void connection_openedHandler();
     void initAction_completeHandler(const AbstractAction& action);
@@ -41,6 +43,7 @@ private:
     void removeOlderFile(const std::string& migrationError);
 
     std::string _key;
+    bool _inMemory = false;
     std::unique_ptr<SqlConnection> _connection;
     std::vector<const AbstractTableDBService*> _tables;
 };
