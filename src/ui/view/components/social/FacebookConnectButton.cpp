@@ -11,7 +11,7 @@ constexpr Margins MARGINS{.top = 25, .right = 45, .bottom = 30, .left = 75};
 
 std::shared_ptr<UIElement> createBadge(std::uint32_t coins) {
     constexpr double SCALE = 0.9;
-    constexpr double TO_SIDES = 18;
+    constexpr double TO_SIDES = 40;
     constexpr double TO_EDGE = 16; // above and below
     constexpr Point MIDDLE{330, -70}; // from the button's
     auto badge = create<UIElement>();
