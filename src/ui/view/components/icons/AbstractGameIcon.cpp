@@ -26,8 +26,9 @@ AbstractGameIcon::AbstractGameIcon(std::shared_ptr<Texture> texture, const Optio
             .autoScale = true,
         });
         text->setText(options.fallbackText);
-        text->setSize(width(), 100);
-        addOverIcon(text, options.big ? 0.7 : 0.5, 0.8);
+        // On a button it begins right of a frame around that, and goes on below the label.
+        text->setSize(options.big ? 400 : 126, 100);
+        addOverIcon(text, options.big ? 0.7 : 0.8, options.big ? 0.8 : 0.87);
     }
 }
 
