@@ -23,7 +23,7 @@ Style styleOf(ButtonStyle style) {
     case ButtonStyle::BLUE_SMALL_BUTTON:
         return {gui.blue_small_button, UITextFonts::BIG_FONT_BORDERED};
     case ButtonStyle::BLUE_MICRO_BUTTON:
-        return {gui.blue_micro_button, UITextFonts::SMALL_FONT};
+        return {gui.blue_micro_button, UITextFonts::BIG_FONT_BORDERED};
     case ButtonStyle::RED_SMALL_BUTTON:
         break;
     }

@@ -18,12 +18,12 @@ GamePausePopup::GamePausePopup(const LevelId& level) : AbstractWideTitleAndButto
     addSwitch(660, gui.settings_button_sound, SoundController::soundEnabled(), &SoundController::toggleSound);
 
     const auto description = create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
-        .sizeMultiplier = 0.7,
+        .sizeMultiplier = 1.2,
         .color = TextFactory::BROWN_DARK_COLOR,
         .wordWrap = true,
         .autoScale = true});
     description->setText(strings.gamePausePopupDescription);
-    description->setRect({-60, 285, 1220, 300});
+    description->setRect({-20, 285, 1140, 300});
     _contentContainer->addChild(description);
 
     _buttons->addButton(ButtonStyle::RED_SMALL_BUTTON, strings.buttons.quitLabel, create<EnergyLoseIcon>())
