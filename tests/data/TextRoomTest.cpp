@@ -5,6 +5,7 @@
 #include "display/Texture.h"
 #include "runtime/Text.h"
 
+#include <algorithm>
 #include <regex>
 
 namespace {
@@ -20,23 +21,44 @@ struct Room {
 
 const Room ROOMS[] = {
     // titles of popups, in capitals
-    {".*(AlertTitle|PopupTitle|Out|popups.*itle|tutorials.*title)|.*(areas|levelName).*", 455, 110, 28},
-    // buttons, on which a line stays whole: large ones, small ones, and the one under a friend's picture
-    {".*buttons.*", 340, 135, 25, false},
-    {".*buttons\\.(yes|no|ok|quit|return|refill|accept|help|send|copied|report|thank|askFriends).*", 250, 105, 20,
-        false},
-    {".*buttons.askLabel", 90, 40, 17, false},
+    {".*(itle.*|Out|InventoryItem|areas.*name|levelName|inventoryItems.*Name)", 653, 84, 30, false},
+    // buttons, on which a line stays whole: large ones, those with a picture, small ones
+    {".*(Label|[bB]utton|ButtonText)", 370, 135, 25, false},
+    {".*buttons\\.(use|buy|playOn|unlockNow).*", 289, 135, 25, false},
+    {".*buttons\\.(yes|no|ok|return|accept|help|send|copied|report|thank|askFriends).*", 280, 105, 22, false},
+    {".*(OkButton|questGo|yesButton|noButton).*", 280, 105, 25, false},
+    {".*buttons\\.(quit|refill).*", 213, 105, 25, false},
+    {".*buttons\\.askLabel", 180, 63, 30, false},
+    {".*storePopup\\..*Tab", 341, 110, 40, false},
+    // tags, and words beside pictures
+    {".*(PopularBadge|ValueBadge|bestValue)", 168, 100, 26},
+    {".*facebookConnectedReward", 304, 118, 28},
+    {".*(startPopupLevelTag|UnlockedInDescription|itemFree)", 210, 60, 19, false},
+    {".*newQuestBadge", 180, 60, 22, false},
+    {"common\\.free", 126, 100, 22, false},
+    {".*energyFull", 145, 78, 30, false},
+    {".*EffectHint", 300, 200, 30, false},
+    // single lines
+    {".*(ScoreTitle|FailPopupDescription|constraints.*Description.*|ExtenderUse)", 600, 100, 40, false},
+    {".*(continueText|loading|comingSoon|dailyBonus.*description|unlockedQuest.*|selectAll)", 486, 64, 25, false},
     // goals in a list and on the banner
-    {".*goals.*", 620, 140, 30},
-    {".*goals.*Banner", 500, 100, 30},
+    {".*goals.*", 736, 150, 30, false},
+    {".*goals.*Banner", 552, 100, 30},
     // the rabbit's speech bubble, and what popups say
     {".*tutorials.*text", 560, 350, 34},
-    {".*popups.*([dD]escription.*|Message|text)", 650, 360, 30},
-    {".*questsPopup.*TypeDescription.*", 560, 150, 30},
-    {".*requests.*", 560, 130, 26},
+    {".*popups.*([dD]escription.*|Message|[tT]ext)", 650, 360, 30},
+    {".*(PopupDescription|friendsPermissionDescription|connectToPlayWithFriends)", 750, 200, 28},
+    {".*inventoryItems.*Description", 520, 260, 37},
+    {".*questsPopup.*TypeDescription.*", 600, 140, 30},
+    {".*noFriendsToShow", 796, 170, 35},
+    {".*requests.*", 500, 118, 23},
     {".*lockedText", 300, 300, 24},
-    {".*(PopularBadge|ValueBadge|bestValue)", 172, 120, 26},
 };
+
+// These have room: what the system shows, parts of other texts, and what stands nowhere yet.
+const char* const ROOMY = ".*(localNotifications|testWorld|rrors|secondStart|fatalErrorFeedback).*"
+                          "|common\\.(time(Day|Hour|Min|Sec)s?|andUnion|otherFriend.*|coins.*|unknown|leaderboard.*)"
+                          "|.*(WithArticle|movesName|timeName|score|itemCheaper)";
 
 std::shared_ptr<BitmapFont> loadFont(const std::string& name) {
     const auto page = Bitmap::decode(packagedBytes("fonts/768/" + name + ".png"));
@@ -47,14 +69,29 @@ std::shared_ptr<BitmapFont> loadFont(const std::string& name) {
 // The text as a player may read it, in capitals where it is a title.
 std::u32string sample(const Texts& texts, const std::string& key) {
     static const std::regex ITEM("\\[\\w*ITEM_NAME\\]");
-    static const std::regex FRIENDS("\\[USER_NAMES?\\]");
+    static const std::regex FRIENDS("\\[USER_NAMES\\]");
+    static const std::regex FRIEND("\\[USER_NAME\\]");
     static const std::regex NUMBER("\\[[A-Z]+\\]");
-    static const std::regex TITLES("[tT]itle|Out$|areas");
+    static const std::regex TITLES("[tT]itle|Out$|areas|(For|send)InventoryItem$");
     std::string text =
         std::regex_replace(texts[key], ITEM, texts["common.inventoryItems.autoSolveBoosterNameWithArticle"]);
-    text = std::regex_replace(text, FRIENDS, "Alexandra");
+    text = std::regex_replace(
+        text, FRIENDS, "[USER_NAME] " + texts["common.andUnion"] + " " + texts["common.otherFriendsMulti"]);
+    text = std::regex_replace(text, FRIEND, "Alexandra");
     text = std::regex_replace(text, NUMBER, "132");
     return decodeUtf8(std::regex_search(key, TITLES) ? upperCase(text, texts.language) : text);
+}
+
+TEST(TextRoom, IsKnownForEveryText) {
+    std::vector<std::regex> places{std::regex(ROOMY)};
+    for (const Room& room : ROOMS) {
+        places.emplace_back(room.keys);
+    }
+    for (const std::string& key : Texts("en").keys()) {
+        const bool known =
+            std::ranges::any_of(places, [&](const std::regex& keys) { return std::regex_match(key, keys); });
+        EXPECT_TRUE(known) << key << " needs a line in ROOMS, for the place where it is shown";
+    }
 }
 
 TEST(TextRoom, IsEnoughForEveryTextInLettersThatCanBeRead) {
