@@ -1,4 +1,5 @@
 #include "data/packagedFile.h"
+#include "player/PackagedLevels.h"
 #include "skeleton/Skeleton.h"
 
 #include <algorithm>
@@ -70,6 +71,19 @@ TEST_F(TutorialsTest, StartUnderConditionsThatTheGameKnows) {
         }
         EXPECT_TRUE(endsWithALevel || !holdsBack) << "would hold back the daily reward for ever";
     });
+}
+
+TEST_F(TutorialsTest, ExplainWhatTheirLevelsBring) {
+    const PackagedLevels package(ASSETS_DIR);
+    const auto levelOf = [&](std::string_view tutorial) {
+        const JsonView trigger = JsonView(file)["tutorials"][tutorial]["triggers"].elements().at(0);
+        const JsonView number = trigger["conditions"].elements().at(0)["equalsNumber"];
+        return package.levels().at(number.int32() - 1);
+    };
+    EXPECT_EQ(levelOf("goldTiles").goal.goalType, LevelGoalType::MATCH_GOAL_TILES);
+    EXPECT_EQ(levelOf("movesLimit").constraint.constraintType, LevelConstraintType::MOVES);
+    EXPECT_EQ(levelOf("findImages").goal.goalType, LevelGoalType::UNCOVER_IMAGES);
+    EXPECT_EQ(levelOf("secondLayout").goal.goalType, LevelGoalType::SOLVE_ALL_LAYOUTS);
 }
 
 TEST_F(TutorialsTest, PointAtWhatIsThere) {
