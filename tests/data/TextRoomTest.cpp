@@ -50,13 +50,13 @@ const Room ROOMS[] = {
     {".*(PopupDescription|friendsPermissionDescription|connectToPlayWithFriends)", 750, 200, 28},
     {".*inventoryItems.*Description", 520, 260, 37},
     {".*questsPopup.*TypeDescription.*", 600, 140, 30},
-    {".*noFriendsToShow", 796, 170, 35},
+    {".*(noFriendsToShow|allAskedMessage)", 796, 170, 35},
     {".*requests.*", 500, 118, 23},
     {".*lockedText", 300, 300, 24},
 };
 
 // These have room: what the system shows, parts of other texts, and what stands nowhere yet.
-const char* const ROOMY = ".*(localNotifications|testWorld|rrors|secondStart|fatalErrorFeedback).*"
+const char* const ROOMY = ".*(localNotifications|testWorld|rrors|secondStart|noStorage|fatalErrorFeedback).*"
                           "|common\\.(time(Day|Hour|Min|Sec)s?|andUnion|otherFriend.*|coins.*|unknown|leaderboard.*)"
                           "|.*(WithArticle|movesName|timeName|score|itemCheaper)";
 
