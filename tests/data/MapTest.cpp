@@ -65,6 +65,17 @@ TEST(Map, MovesDecorationsThatAreDrawn) {
     }
 }
 
+// Players, their friends and the server know a level by its number alone, so new ones may only come in new areas.
+TEST(Map, KeepsEachLevelInItsPlace) {
+    const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
+    const auto areas = JsonView(definitions)["areas"].elements();
+    const std::size_t released[] = {12, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15};
+    ASSERT_GE(areas.size(), std::size(released));
+    for (std::size_t i = 0; i < std::size(released); ++i) {
+        EXPECT_EQ(areas[i]["levels"].elements().size(), released[i]) << "area " << i + 1;
+    }
+}
+
 // Whatever somebody forgets who adds one.
 TEST(Map, HasAllThatAnAreaNeeds) {
     const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
