@@ -41,6 +41,10 @@ int numberOf(JsonView condition) {
 Moment readMoment(const std::string& tutorial, JsonView entry, JsonView locks) {
     const JsonView trigger = entry["triggers"].elements().front();
     Moment moment{tutorial, trigger["triggerType"].text()};
+    if (moment.trigger.starts_with(TutorialsTriggers::FAILED_LEVEL_POPUP_WITH_CONSTRAINT)) {
+        moment.passedLevels = 0; // more time is free in the first level
+        moment.level = 1;
+    }
     for (const JsonView condition : trigger["conditions"].elements()) {
         const std::string type = condition["conditionType"].text();
         if (type == "puzzleLevelNumber") {

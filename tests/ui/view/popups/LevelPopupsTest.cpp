@@ -27,7 +27,12 @@ namespace {
 
 class NoTutorials : public ITutorialsController {
 public:
-    bool displayTutorial(const std::string&, const Callback<>&) override { return false; }
+    int moments = 0; // at which one might have come
+
+    bool displayTutorial(const std::string&, const Callback<>&) override {
+        ++moments;
+        return false;
+    }
     bool hasActiveTutorial(const std::string&) const override { return false; }
     bool isActive() const override { return false; }
     void forceClose() override {}
@@ -160,9 +165,11 @@ TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
     EXPECT_TRUE(_player.waitUntil([this] { return _heard == "continue "; }));
     EXPECT_EQ(extender.amount(), 1u);
     EXPECT_EQ(_model.currency.amount(), 10u);
+    EXPECT_EQ(_tutorials.moments, 0) << "an arrow would lead him to spend them";
 
     offerTime(); // now he has one
     EXPECT_EQ(heard(), "continue ");
+    EXPECT_EQ(_tutorials.moments, 1);
     EXPECT_EQ(_model.currency.amount(), 10u);
 
     extender.consume();

@@ -66,8 +66,11 @@ void AbstractGameContinuePopup::addContinueButton(
     single<TutorialInteractiveObjects>().addObject(tutorialName, *button);
 }
 
+// The tutorial points at the continue button: nobody is led to spend coins.
 void AbstractGameContinuePopup::onShowComplete() {
-    _surroundings.tutorials.displayTutorial(_tutorialTrigger);
+    if (!hasToBuy()) {
+        _surroundings.tutorials.displayTutorial(_tutorialTrigger);
+    }
     AbstractWideTitleAndButtonsPopup::onShowComplete();
 }
 
