@@ -39,7 +39,7 @@ void TutorialView::step_closeHandler() {
     if (_tutorial.skipFadeOutOnFinish) {
         finish();
     } else {
-        _currentStepView->setTouchable(false); // and this view keeps the touches
+        _currentStepView->touchSignal().removeAll(); // which it goes on keeping from the game
         tween(*_currentStepView, {{ALPHA, 0}}, 0.1,
             {.curve = "easeInQuad", .onDone = Callback<>::to<&TutorialView::finish>(this)});
     }
