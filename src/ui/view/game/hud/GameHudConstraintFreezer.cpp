@@ -20,7 +20,8 @@ GameHudConstraintFreezer::GameHudConstraintFreezer(AbstractConstraintModel& cons
       _text(create<UITextField>(UITextFieldSettings{
           .font = UITextFonts::BIG_FONT_BORDERED, .color = TextFactory::WHITE_COLOR, .autoScale = true})) {
     setTouchable(false);
-    _ice->enableContinuesMode();
+    _ice->enableContinuesMode(true);
+    _ice->setVisible(false);
     addChild(_ice);
     _text->setSize(300, 200);
     _text->setPivotX(150);
@@ -50,16 +51,17 @@ void GameHudConstraintFreezer::constraint_frozenStateChangedHandler() {
 }
 
 void GameHudConstraintFreezer::playOnce(const char* animation) {
+    const auto rest = [this] {
+        _ice->setAnimationName("idle");
+        _ice->play(0);
+    };
     _ice->setAnimationName(animation);
-    _ice->play(1, {lifetime(), [this] {
-                       _ice->setAnimationName("idle");
-                       _ice->play(0);
-                   }});
+    _ice->play(1, {lifetime(), rest});
 }
 
 void GameHudConstraintFreezer::thaw() {
     _ice->setAnimationName("outro");
-    _ice->play();
+    _ice->play(1, {lifetime(), [this] { _ice->setVisible(_frozen); }});
 }
 
 void GameHudConstraintFreezer::showText(const std::string& text) {
