@@ -7,6 +7,7 @@
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/animations/tiles/AnimalEscapeAnimation.h"
+#include "view/game/TileView.h"
 #include "view/sound/SoundController.h"
 
 #include <algorithm>
@@ -43,9 +44,9 @@ GamefieldSortKey UncoverImageView::sortKey() const {
 
 void UncoverImageView::model_changedHandler() {
     if (_model.uncovered()) {
-        letAnimalEscape();
-        _image->removeFromParent();
+        frameSignal().addFunction<&UncoverImageView::letAnimalEscape>(this);
     } else {
+        frameSignal().removeFunction<&UncoverImageView::letAnimalEscape>(this);
         showImage();
     }
 }
@@ -64,7 +65,18 @@ void UncoverImageView::showImage() {
     tween(*_image, {{ALPHA, 1}}, 0.25);
 }
 
+// The tiles have to be seen gone: the hammer that takes them may only be on its way.
 void UncoverImageView::letAnimalEscape() {
+    const auto liesOnCrate = [this](const auto& child) {
+        const auto* tile = dynamic_cast<const TileView*>(child.get());
+        return tile && _model.isUnder(tile->tileModel());
+    };
+    if (std::ranges::any_of(parent()->children(), liesOnCrate)) {
+        return;
+    }
+    frameSignal().removeFunction<&UncoverImageView::letAnimalEscape>(this);
+    _image->removeFromParent();
+
     constexpr double SCALE = 2.6;
     constexpr double CRATE_WIDTH = 113; // in the animation, which begins in the shape of the picture
     constexpr double CRATE_HEIGHT = 110;
