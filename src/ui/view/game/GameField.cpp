@@ -18,6 +18,20 @@
 
 #include <algorithm>
 
+namespace {
+
+// What the HUD's strips take from the board's room.
+struct Margins {
+    double top;
+    double bottom;
+};
+
+bool isPortrait() { return single<Screen>().stage().width() <= single<Screen>().stage().height(); }
+
+Margins margins() { return isPortrait() ? Margins{320, 320} : Margins{130, 290}; }
+
+} // namespace
+
 GameField::GameField(GameModel& gameModel) : _gameModel(gameModel) {
     UIElement::setWidth(Stage::SHORT_SIDE);
     UIElement::setHeight(Stage::SHORT_SIDE);
@@ -103,6 +117,12 @@ void GameField::sortDisplayObjects() {
     for (int i = 0; i < static_cast<int>(objects.size()); ++i) {
         _gameContainer->setChildIndex(objects[i]->displayObject(), i);
     }
+}
+
+Point GameField::middle() {
+    const Stage& stage = single<Screen>().stage();
+    const auto [top, bottom] = margins();
+    return {stage.width() / 2, (stage.height() + top - bottom) / 2};
 }
 
 Point GameField::getTouchLocation(Point touch) const { return _gameContainer->globalToLocal(touch); }
@@ -194,13 +214,11 @@ void GameField::zoom() {
     constexpr double MAX_HEIGHT = 11 * TileViewConfig::TILE_HEIGHT;
     constexpr double HORIZONTAL_MARGIN = 20;
     const Stage& stage = single<Screen>().stage();
-    const bool portrait = stage.width() <= stage.height();
-    const double top = portrait ? 320 : 130;
-    const double bottom = portrait ? 320 : 290;
+    const auto [top, bottom] = margins();
     const double room = stage.height() - top - bottom;
     const Rectangle& bounds = _levelPixelBounds;
     double scale = std::min(room / MAX_HEIGHT, (stage.width() - 2 * HORIZONTAL_MARGIN) / bounds.width);
-    if (!portrait) {
+    if (!isPortrait()) {
         scale = 1;
         for (const auto& layout : _gameModel.puzzle()->layouts()) {
             scale = std::min(scale, room / pixelBounds(*layout).height);

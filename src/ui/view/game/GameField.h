@@ -43,6 +43,7 @@ public:
     void sortDisplayObjects();
 
     const Rectangle& getLevelPixelBounds() const { return _levelPixelBounds; } // with the tiles that were taken
+    static Point middle(); // where every board has its own, on the stage
     Point getTouchLocation(Point touch) const; // from the stage to board pixels
 
     // A container above the board, in board pixels. It takes itself off.

@@ -2,8 +2,8 @@
 
 #include "assets/Assets.h"
 #include "model/game/GameModel.h"
-#include "runtime/Numbers.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
+#include "view/game/GameField.h"
 
 BoosterEffectsComponent::BoosterEffectsComponent(GameModel& gameModel) {
     setTouchable(false);
@@ -14,7 +14,7 @@ void BoosterEffectsComponent::draw() {
     constexpr double ABOVE_MIDDLE = 400;
     UIElement::draw();
     for (const auto& whirl : children()) {
-        whirl->setPosition(half(width()), half(height()) - ABOVE_MIDDLE);
+        whirl->setPosition(GameField::middle().x, GameField::middle().y - ABOVE_MIDDLE);
     }
 }
 
