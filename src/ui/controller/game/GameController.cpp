@@ -240,15 +240,17 @@ void GameController::hud_pauseGameHandler() {
     _state.setGameState(GameStateType::PAUSED);
     _game->field.deselectCurrentTile();
 
+    const auto goOn = [this](GamePausePopup& pause) {
+        PopupsLayer::getInstance()->deletePopup(pause);
+        run();
+    };
+    const auto quit = [this](GamePausePopup& pause) {
+        finishGame(GameEndModel::GAME_LEAVE);
+        PopupsLayer::getInstance()->deletePopup(pause);
+    };
     const auto popup = create<GamePausePopup>(_level->id());
-    popup->setOkHandler({*_round, [this](GamePausePopup& pause) {
-                             PopupsLayer::getInstance()->deletePopup(pause);
-                             run();
-                         }});
-    popup->setQuitHandler({*_round, [this](GamePausePopup& pause) {
-                               finishGame(GameEndModel::GAME_LEAVE);
-                               PopupsLayer::getInstance()->deletePopup(pause);
-                           }});
+    popup->setOkHandler({*_round, goOn});
+    popup->setQuitHandler({*_round, quit});
     PopupsLayer::getInstance()->add(popup);
 }
 
@@ -304,10 +306,11 @@ void GameController::gameModel_needsReshuffleHandler(bool lazy) {
 
 // The wand is paid when it takes its tile.
 void GameController::gameModel_solvableOnlyByBoosterHandler() {
-    offerBooster(InventoryItemType::SAME_TYPE_SOLVER_BOOSTER, false, {*_round, [this] {
-                                                                          _game->model.setTileSelectionMode(true);
-                                                                          run();
-                                                                      }});
+    const auto pickUpWand = [this] {
+        _game->model.setTileSelectionMode(true);
+        run();
+    };
+    offerBooster(InventoryItemType::SAME_TYPE_SOLVER_BOOSTER, false, {*_round, pickUpWand});
 }
 
 void GameController::gameModel_unsolvableHandler() {
@@ -330,14 +333,16 @@ void GameController::offerBooster(InventoryItemType type, bool isFree, const Cal
     const auto popup = create<BoosterGameUnsolvablePopup>(
         AbstractGameContinuePopup::Surroundings{*_inventory, _surroundings.tutorials, _surroundings.factory}, booster,
         isFree);
-    popup->setContinueHandler({*_round, [onAccepted](AbstractPopup& offer) {
-                                   PopupsLayer::getInstance()->deletePopup(offer);
-                                   onAccepted();
-                               }});
-    popup->setCloseHandler({*_round, [this](AbstractPopup& offer) {
-                                PopupsLayer::getInstance()->deletePopup(offer);
-                                finishGame(GameEndModel::GAME_FAIL_CANT_CONTINUE);
-                            }});
+    const auto accept = [onAccepted](AbstractPopup& offer) {
+        PopupsLayer::getInstance()->deletePopup(offer);
+        onAccepted();
+    };
+    const auto decline = [this](AbstractPopup& offer) {
+        PopupsLayer::getInstance()->deletePopup(offer);
+        finishGame(GameEndModel::GAME_FAIL_CANT_CONTINUE);
+    };
+    popup->setContinueHandler({*_round, accept});
+    popup->setCloseHandler({*_round, decline});
     PopupsLayer::getInstance()->add(popup);
 }
 

@@ -73,9 +73,9 @@ void GameHudAlarm::showCharacter() {
 void GameHudAlarm::hideCharacter() {
     _characterLeaves = true;
     single<FrameClock>().timers().cancel(_characterTimer);
-    tween(*_character, {{Y, hiddenCharacterY()}}, SLIDE_TIME,
-        {.curve = "easeInBack", .onDone = {lifetime(), [this] {
-                                               _character->stop();
-                                               _character->setVisible(false);
-                                           }}});
+    const auto hide = [this] {
+        _character->stop();
+        _character->setVisible(false);
+    };
+    tween(*_character, {{Y, hiddenCharacterY()}}, SLIDE_TIME, {.curve = "easeInBack", .onDone = {lifetime(), hide}});
 }

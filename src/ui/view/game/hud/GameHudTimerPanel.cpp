@@ -68,11 +68,12 @@ void GameHudTimerPanel::showPinchAnimation(Callback<> onDone) {
         onDone();
         return;
     }
+    const auto hide = [this, onDone] {
+        _icon->setVisible(false);
+        onDone();
+    };
     _icon->setVisible(true);
-    ScaleJumpEffect::play(*_icon, {.scale = 1.5, .seconds = 0.2}, {lifetime(), [this, onDone] {
-                                                                       _icon->setVisible(false);
-                                                                       onDone();
-                                                                   }});
+    ScaleJumpEffect::play(*_icon, {.scale = 1.5, .seconds = 0.2}, {lifetime(), hide});
 }
 
 // In steps too small to be seen, since the screen is drawn anew for each.
