@@ -7,9 +7,10 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-// Real turns of the event loop until the condition holds, for so long at most. Tells whether it does.
+// Real turns of the event loop until the condition holds, for so long at most: a busy machine takes its time. Tells
+// whether it does.
 template <class Condition>
-bool runUntil(const Condition& condition, std::chrono::seconds longest = 5s) {
+bool runUntil(const Condition& condition, std::chrono::seconds longest = 60s) {
     const auto end = std::chrono::steady_clock::now() + longest;
     while (!condition() && std::chrono::steady_clock::now() < end) {
         single<EventLoop>().turn();

@@ -11,5 +11,5 @@ inline void loadAssets(std::vector<ILoader*> bundles) {
     single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = 0.5};
     BundlesLoader loader(std::move(bundles));
     loader.load();
-    EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }, 60s));
+    EXPECT_TRUE(runUntil([&] { return loader.isLoadingComplete(); }));
 }

@@ -45,8 +45,8 @@ TEST_F(URLRequestActionTest, GivesUpOnASilentServer) {
 }
 
 TEST_F(URLRequestActionTest, WaitsForASlowServerThatKeepsSending) {
-    LoopbackServer server{{.body = std::string(1000, 'x'), .pause = 40}};
-    const auto action = performAction<URLRequestAction>(HttpRequest{server.url()}, 0, 300ms);
+    LoopbackServer server{{.body = std::string(1000, 'x'), .pause = 120}};
+    const auto action = performAction<URLRequestAction>(HttpRequest{server.url()}, 0, 1s);
     int reports = 0;
     action->progressDelegate.addFunction({lifetime(), [&] { ++reports; }});
     finish(action);

@@ -51,7 +51,7 @@ TEST(KilledGameUpdate, LeavesAllFilesOldOrAllNew) {
     for (int life = 0; life < 50; ++life) {
         const std::chrono::microseconds time(random.index(60'000));
         playAndKill(
-            [&](int pipe) { updateForEver(pipe, folder.path, version + 1); }, time, life == 0 ? "updated" : "");
+            [&](int pipe) { updateForEver(pipe, folder.path, version + 1); }, time, life % 2 == 0 ? "updated" : "");
 
         single<Files>().setStorageFolder(folder.path);
         const UpdatedAssets updated;

@@ -96,7 +96,7 @@ protected:
         }
         _running = false;
         if (_games.prepare(_model.levels.getLevel(id), anyPowerUps(), _model.inventory)) {
-            EXPECT_TRUE(runUntil([this] { return _running; }, 60s));
+            EXPECT_TRUE(runUntil([this] { return _running; }));
         }
     }
     GameController::Items anyPowerUps() {
