@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <utility>
 
 namespace {
 
@@ -37,14 +38,51 @@ void printShares(const LevelTrial::Games& games) {
     std::printf("%5.1f%%", 100 * LevelTrial::shareUnsolvable(games));
 }
 
-void printArea(int area, PlayersGames& games) {
-    std::printf("area %2d", area);
-    for (LevelTrial::Games& played : games) {
-        printShares(played);
-        std::printf("%45s", "");
-        played.clear();
+void printLine(
+    const std::string& name, const PlayersGames& games, bool withSpread, const std::vector<std::string>& faults) {
+    std::printf("%7s", name.c_str());
+    for (const auto player : {LevelTrial::QUICK, LevelTrial::UNHURRIED, LevelTrial::SLOW}) {
+        printShares(games[player]);
+        if (withSpread) {
+            printSpread(games[player], &PlayedGame::seconds);
+            printSpread(games[player], &PlayedGame::pairs);
+            printSpread(games[player], &PlayedGame::points);
+        } else {
+            std::printf("%45s", "");
+        }
     }
-    std::puts("\n");
+    const LevelTrial::Games& careless = games[LevelTrial::CARELESS];
+    std::printf(" | %3.0f%%%5.1f%%%4.0f%%", 100 * LevelTrial::shareOutOfMatches(careless),
+        100 * LevelTrial::shareOutOfMatches(careless, 2),
+        100 * LevelTrial::shareOutOfMatches(games[LevelTrial::CAREFUL]));
+    for (const std::string& fault : faults) {
+        std::printf(" | %s", fault.c_str());
+    }
+    std::puts("");
+}
+
+void add(PlayersGames& games, const PlayersGames& more) {
+    for (std::size_t player = 0; player < games.size(); ++player) {
+        games[player].insert(games[player].end(), more[player].begin(), more[player].end());
+    }
+}
+
+// A single level may stop its players more often than its area.
+std::vector<std::string> areasFaults(int index, const PlayersGames& games) {
+    const double most = index == 0 ? 0.05 : index == 1 ? 0.1 : 0.2;
+    const bool fine = LevelTrial::shareOutOfMatches(games[LevelTrial::CARELESS]) <= most;
+    return fine ? std::vector<std::string>() : std::vector<std::string>{"out of matches too often"};
+}
+
+std::vector<std::string> allLevelsFaults(const PlayersGames& games) {
+    std::vector<std::string> faults;
+    if (LevelTrial::shareOutOfMatches(games[LevelTrial::CARELESS], 2) > 0.005) {
+        faults.push_back("out of matches twice too often");
+    }
+    if (LevelTrial::shareOutOfMatches(games[LevelTrial::CAREFUL]) > 0.05) {
+        faults.push_back("out of matches too often for a careful player");
+    }
+    return faults;
 }
 
 } // namespace
@@ -53,30 +91,26 @@ int playLevels(const PackagedLevels& package, Levels levels) {
     for (const char* player : {"        | quick", " | unhurried", " | slow"}) {
         std::printf("%s: won, two stars, three, unsolvable; seconds, pairs, points", player);
     }
-    std::puts("");
+    std::puts(" | out of matches: careless, twice; careful");
     PlayersGames areasGames;
+    PlayersGames allGames;
     int unfair = 0;
     for (const LevelDefinition& level : levels) {
         const int number = level.id->levelGlobalIndex() + 1;
         SeededRandom random(number);
         const LevelTrial trial(level, package.puzzle(level), package.config(), GAMES, random);
-        std::printf("%7d", number);
-        for (int player = 0; player < LevelTrial::PLAYERS; ++player) {
-            const LevelTrial::Games& games = trial.games[player];
-            printShares(games);
-            printSpread(games, &PlayedGame::seconds);
-            printSpread(games, &PlayedGame::pairs);
-            printSpread(games, &PlayedGame::points);
-            areasGames[player].insert(areasGames[player].end(), games.begin(), games.end());
-        }
-        for (const std::string& fault : trial.faults) {
-            std::printf(" | %s", fault.c_str());
-        }
-        std::puts("");
+        printLine(std::to_string(number), trial.games, true, trial.faults);
         unfair += !trial.faults.empty();
+        add(areasGames, trial.games);
         if (&level == &levels.back() || (&level + 1)->id->areaIndex() != level.id->areaIndex()) {
-            printArea(level.id->areaIndex() + 1, areasGames);
+            const int area = level.id->areaIndex();
+            printLine("area " + std::to_string(area + 1), areasGames, false, areasFaults(area, areasGames));
+            std::puts("");
+            add(allGames, std::exchange(areasGames, {}));
         }
+    }
+    if (levels.size() == package.levels().size()) {
+        printLine("all", allGames, false, allLevelsFaults(allGames));
     }
     return unfair;
 }

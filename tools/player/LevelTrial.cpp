@@ -9,12 +9,12 @@
 
 namespace {
 
-constexpr int LEVELS_BEFORE_RESHUFFLE = 19; // which the player owns from then on
-
 constexpr PlayerStyle STYLES[LevelTrial::PLAYERS] = {
     {.care = 0.9, .secondsPerPair = 2.5, .paceSpread = 0.2, .pairsPerMistake = 10},
     {.care = 0.5, .secondsPerPair = 3.3, .paceSpread = 0.2, .pairsPerMistake = 5},
     {.care = 0.5, .secondsPerPair = 4, .paceSpread = 0.2, .pairsPerMistake = 5},
+    {.care = 0, .secondsPerPair = 0},
+    {.care = 1, .secondsPerPair = 0},
 };
 
 // He should win four of five timed games in the first area, two of three until the sixth, and two of five later. A
@@ -45,6 +45,10 @@ int findMostDealTries(JsonView puzzle, const GameConfig& config, int deals, IRan
     return most;
 }
 
+bool isUnsolvable(const PlayedGame& game) {
+    return game.end == PlayedGame::UNSOLVABLE || game.end == PlayedGame::ONLY_BY_BOOSTER;
+}
+
 template <class Condition>
 double share(const LevelTrial::Games& games, const Condition& condition) {
     return static_cast<double>(std::ranges::count_if(games, condition)) / static_cast<double>(games.size());
@@ -60,19 +64,18 @@ LevelTrial::LevelTrial(
             faults.push_back(fault);
         }
     };
-    const bool early = level.id->levelGlobalIndex() < LEVELS_BEFORE_RESHUFFLE;
-    const auto isStuckOften = [](const PlayedGame& game) { return game.reshuffles > 1; };
-
     expect(mostDealTries <= 10, "hard to deal");
     for (int player = 0; player < PLAYERS; ++player) {
         const Games& played = this->games[player] = play(level, puzzle, config, STYLES[player], games, random);
         expect(shareWithStars(played, 1) == shareOfWins(played), "a win without a star");
-        expect(share(played, isStuckOften) <= (early ? 0.05 : 0.15), "stuck too often");
         expect(shareUnsolvable(played) <= 0.05, "can't be finished too often");
     }
     expect(shareOfWins(this->games[QUICK]) >= 0.65, "too hard for a quick player");
     expect(shareWithStars(this->games[QUICK], 3) >= 0.25, "the third star is too far");
     expect(shareOfWins(this->games[UNHURRIED]) >= shareForUnhurried(*level.id), "too hard for an unhurried player");
+    const Games& careless = this->games[CARELESS];
+    expect(shareOutOfMatches(careless) <= (level.id->areaIndex() == 0 ? 0.15 : 0.35), "out of matches too often");
+    expect(shareOutOfMatches(careless, 2) <= 0.03, "out of matches twice too often");
 }
 
 double LevelTrial::shareOfWins(const Games& games) {
@@ -83,8 +86,8 @@ double LevelTrial::shareWithStars(const Games& games, int stars) {
     return share(games, [stars](const PlayedGame& game) { return game.stars >= stars; });
 }
 
-double LevelTrial::shareUnsolvable(const Games& games) {
-    return share(games, [](const PlayedGame& game) {
-        return game.end == PlayedGame::UNSOLVABLE || game.end == PlayedGame::ONLY_BY_BOOSTER;
-    });
+double LevelTrial::shareUnsolvable(const Games& games) { return share(games, isUnsolvable); }
+
+double LevelTrial::shareOutOfMatches(const Games& games, int times) {
+    return share(games, [times](const PlayedGame& game) { return game.reshuffles + isUnsolvable(game) >= times; });
 }

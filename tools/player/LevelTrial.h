@@ -8,10 +8,11 @@
 
 struct LevelDefinition;
 
-// How players made of code get on with a level. The quick one looks for good pairs and seldom errs; the others take
-// their time and often take any pair, as many people do.
+// How players made of code get on with a level. The quick one looks for good pairs and seldom errs; the unhurried and
+// the slow one often take any pair, as many people do. The last two have all the time in the world and show how easily
+// a board runs out of matches: one always takes any pair, the other the one that frees most.
 struct LevelTrial {
-    enum Player { QUICK, UNHURRIED, SLOW, PLAYERS };
+    enum Player { QUICK, UNHURRIED, SLOW, CARELESS, CAREFUL, PLAYERS };
     using Games = std::vector<PlayedGame>;
 
     LevelTrial(const LevelDefinition& level, JsonView puzzle, const GameConfig& config, int games, IRandom& random);
@@ -26,4 +27,5 @@ struct LevelTrial {
     static double shareOfWins(const Games& games);
     static double shareWithStars(const Games& games, int stars);
     static double shareUnsolvable(const Games& games);
+    static double shareOutOfMatches(const Games& games, int times = 1);
 };
