@@ -85,6 +85,15 @@ AreaRow readArea(const TableLine& line) {
     return area;
 }
 
+void readFaces(LevelRow& level, const TableLine& line, const std::string& text) {
+    const std::vector<std::string> numbers = split(text, '+');
+    if (numbers.size() > 2) {
+        fail(line, text + " is no number of faces: there are those that share the pairs + those with a single one");
+    }
+    level.faces = readNumber(line, numbers.front());
+    level.singleFaces = numbers.size() == 2 ? readNumber(line, numbers.back()) : 0;
+}
+
 void readGoal(LevelRow& level, const TableLine& line, const std::string& text) {
     if (text == "all") {
         return;
@@ -143,7 +152,7 @@ LevelRow readLevel(const TableLine& line) {
         const Amount layers(line, board);
         level.boards.push_back({layers.before, layers.number, readStacking(line, layers.behind)});
     }
-    level.faces = readNumber(line, words[2]);
+    readFaces(level, line, words[2]);
     readGoal(level, line, words[3]);
     readLimit(level, line, words[4]);
     if (words.size() == 7) {

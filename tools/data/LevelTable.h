@@ -32,7 +32,8 @@ struct LevelRow {
     int area; // from 0
     int number; // from 1
     std::vector<BoardRow> boards; // none: the puzzle is written by hand
-    int faces;
+    int faces; // that share the pairs
+    int singleFaces; // further ones with a single pair each
     Goal goal;
     int goalAmount;
     bool deep; // the goal lies where most tiles cover it

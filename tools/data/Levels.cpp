@@ -60,7 +60,7 @@ Families readFaces(const std::string& path) {
 std::vector<std::string> chooseFaces(const LevelRow& level, const AreaRow& area, const Families& families) {
     const std::size_t count = std::min<std::size_t>(area.families.value_or(families.size()), families.size());
     std::vector<std::string> faces;
-    for (int i = 0; i < level.faces; ++i) {
+    for (int i = 0; i < level.faces + level.singleFaces; ++i) {
         const auto& family = families[(level.number + i % count) % families.size()];
         faces.push_back(family[(level.number + i / count) % family.size()]);
     }
@@ -68,12 +68,14 @@ std::vector<std::string> chooseFaces(const LevelRow& level, const AreaRow& area,
 }
 
 Json dealFaces(const LevelRow& level, const std::vector<std::string>& names, int pairs) {
-    if (pairs < level.faces) {
+    const int shared = pairs - level.singleFaces;
+    if (shared < level.faces) {
         fail(level, "there are more faces than pairs");
     }
     Json faces;
-    for (int i = 0; i < level.faces; ++i) {
-        faces.push_back({{"type", names[i]}, {"pairs", pairs / level.faces + (i < pairs % level.faces)}});
+    for (int i = 0; i < static_cast<int>(names.size()); ++i) {
+        const int count = i < level.faces ? shared / level.faces + (i < shared % level.faces) : 1;
+        faces.push_back({{"type", names[i]}, {"pairs", count}});
     }
     return faces;
 }
