@@ -2,10 +2,23 @@
 
 #include "util/sprintf.h"
 
+#include <cstdlib>
+
+namespace {
+
+// As large as every area, however many pixels it has. None when its file is missing.
+std::shared_ptr<Texture> areaTexture(const AssetsLoader& loader, const std::string& name) {
+    const auto picture = loader.texture(name);
+    return picture ? std::make_shared<Texture>(*picture, picture->pixels().width / AreaLayout::WIDTH) : nullptr;
+}
+
+} // namespace
+
 MapTextures::MapTextures(AbstractAssetsBundle& bundle)
     : AssetsRecord(bundle, AssetsKind::TEXTURES, "map/textures/{TextureSet}/", {".png", ".xml"}), map_hud(bundle) {
     for (unsigned number = 1; number <= MapAssetsBundle::AREAS_COUNT; ++number) {
-        bundle.addReference(AssetsKind::TEXTURES, util::sprintf("map/textures/{TextureSet}/area%02d.png", number));
+        bundle.addReference(
+            AssetsKind::TEXTURES, util::sprintf("map/textures/{TextureSet}/areaSmall%02d.png", number));
         if (number > 1) {
             bundle.addReference(
                 AssetsKind::TEXTURES, util::sprintf("map/textures/{TextureSet}/areaPreview%02d.png", number));
@@ -13,18 +26,43 @@ MapTextures::MapTextures(AbstractAssetsBundle& bundle)
     }
 }
 
+void MapTextures::lookAtArea(int index) {
+    for (int i = 0; i < static_cast<int>(areas.size()); ++i) {
+        if (std::abs(i - index) <= NEIGHBOURS) {
+            loadLargeArea(i);
+        } else if (const auto large = _largeAreas.extract(i)) {
+            *areas[i] = large.mapped().small;
+        }
+    }
+}
+
 void MapTextures::fill(const AssetsLoader& loader) {
     AssetsRecord::fill(loader);
     for (unsigned number = 1; number <= MapAssetsBundle::AREAS_COUNT; ++number) {
-        areas.push_back(loader.texture(util::sprintf("area%02d", number)));
+        areas.push_back(areaTexture(loader, util::sprintf("areaSmall%02d", number)));
         areaPreviews.push_back(loader.texture(util::sprintf("areaPreview%02d", number)));
     }
 }
 
 void MapTextures::clear() {
     AssetsRecord::clear();
+    _largeAreas.clear();
     areas.clear();
     areaPreviews.clear();
+}
+
+void MapTextures::loadLargeArea(int index) {
+    if (!areas[index] || _largeAreas.contains(index)) {
+        return;
+    }
+    AssetsLoader& loader = _largeAreas.try_emplace(index, *areas[index]).first->second.loader;
+    const std::string name = util::sprintf("area%02d", index + 1);
+    loader.queueReference("map/textures/{TextureSet}/" + name + ".png");
+    loader.load({loader.lifetime(), [this, &loader, index, name](double) {
+                     if (const auto large = areaTexture(loader, name)) {
+                         *areas[index] = *large;
+                     }
+                 }});
 }
 
 MapAssetsBundle::MapAssetsBundle() : AbstractAssetsBundle("map", 25824793) {

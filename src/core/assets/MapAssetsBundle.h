@@ -3,6 +3,7 @@
 #include "assets/AbstractAnimation.h"
 #include "assets/AbstractAssetsBundle.h"
 #include "assets/MapLayout.h"
+#include "display/Texture.h"
 
 struct MapHudTextureAtlas : AssetsRecord {
     explicit MapHudTextureAtlas(AbstractAssetsBundle& bundle) : AssetsRecord(bundle, AssetsKind::TEXTURES) {}
@@ -46,8 +47,27 @@ struct MapTextures : AssetsRecord {
     std::vector<std::shared_ptr<Texture>> areas;
     std::vector<std::shared_ptr<Texture>> areaPreviews;
 
+    // The large pictures of all areas would take as much memory as the rest of the game. So only those around the one
+    // that the player looks at are read, in the background. The others stay small and blurred.
+    void lookAtArea(int index);
+    void lookAway() { lookAtArea(-NEIGHBOURS - 1); }
+
     void fill(const AssetsLoader& loader) override;
     void clear() override;
+
+private:
+    static constexpr int NEIGHBOURS = 2; // on each side: what a long phone shows, and what comes next
+
+    struct LargeArea {
+        explicit LargeArea(const Texture& small) : small(small) {}
+
+        AssetsLoader loader{AssetsKind::TEXTURES};
+        Texture small; // comes back when the large one goes
+    };
+
+    void loadLargeArea(int index);
+
+    std::map<int, LargeArea> _largeAreas;
 };
 
 struct MapAnimations : AssetsRecord {

@@ -35,6 +35,8 @@ struct MapAnimationConfig {
 };
 
 struct AreaLayout {
+    static constexpr double WIDTH = 1536; // of every area's picture
+
     std::vector<LevelLayout> levels;
     Point gatePosition; // of the gate to the next area
     std::vector<CloudLayout> frontClouds;

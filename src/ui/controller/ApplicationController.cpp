@@ -83,6 +83,9 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));
     }
+    if (_isFirstLaunchShow) {
+        Assets::map().textures.lookAtArea(0); // which the story leads to
+    }
     ActionsTracker::trackCheckpoint("gameLoaded");
     _startupController.hideStartupScreen(Callback<>::to<&ApplicationController::showApplication>(this));
 }
@@ -127,6 +130,7 @@ void ApplicationController::showMainMenu() {
 }
 
 void ApplicationController::showMap() {
+    Assets::map().textures.lookAtArea(levelToFocus().id().areaIndex()); // read while the present screen leaves
     leaveScreen(State::MAP, [this] { coverLoading(_mapController.prepare()); });
 }
 

@@ -54,9 +54,11 @@ ILoader* MapController::prepare() {
 }
 
 void MapController::release() {
-    if (_bunny) {
-        _bunny->disable();
+    if (!_view) {
+        return; // the next visit's pictures may be on their way
     }
+    Assets::map().textures.lookAway();
+    _bunny->disable();
     stopFollowingLock();
     _shownArea = nullptr;
     _view.reset();

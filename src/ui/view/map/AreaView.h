@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/MapLayout.h"
 #include "model/levels/AreaModel.h"
 #include "service/fb/vo/FacebookUserProfile.h"
 #include "view/components/UIElement.h"
@@ -15,7 +16,7 @@ class MapLevelFriendsView;
 // clouds while the player isn't there.
 class AreaView : public UIElement {
 public:
-    static constexpr double WIDTH = 1536; // of every area's picture, and in what its layout counts
+    static constexpr double WIDTH = AreaLayout::WIDTH; // of every area's picture, and in what its layout counts
     static constexpr double HEIGHT = 1352;
     static constexpr double ASPECT_RATIO = WIDTH / HEIGHT;
 

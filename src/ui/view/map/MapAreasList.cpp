@@ -117,7 +117,7 @@ void MapAreasList::endFocus() {
 }
 
 void MapAreasList::scrollBeganHandler() {
-    _itemBeforeTouch = centeredItemAt(_position);
+    _itemBeforeTouch = centeredItem();
     _lastPlaces.clear();
 }
 

@@ -20,6 +20,7 @@ public:
     double position() const { return _position; }
     void setPosition(double position);
     double positionInPercent() const { return _maxPosition > 0 ? _position / _maxPosition : 0; }
+    int centeredItem() const { return centeredItemAt(_position); }
 
     struct FocusOptions {
         bool animate = false;

@@ -7,6 +7,7 @@
 #include "model/levels/LevelId.h"
 #include "model/map/MapModel.h"
 #include "model/treasureHunt/TreasureHuntModel.h"
+#include "runtime/EventLoop.h"
 #include "util/DeviceHelper.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/map/AreaView.h"
@@ -165,6 +166,11 @@ void MapView::placeChests() const {
 void MapView::areasList_positionChangeHandler() {
     _backgroundClouds->setPositionInPercent(_areasList->positionInPercent());
     _frontClouds->setPositionInPercent(_areasList->positionInPercent());
+    // In the next turn, since the list leaves its very first place at once.
+    single<EventLoop>().post({lifetime(), [this] {
+                                  const int area = _model.levels.areasCount() - _areasList->centeredItem();
+                                  Assets::map().textures.lookAtArea(area);
+                              }});
 }
 
 void MapView::touchHandler(TouchEvent& event) {

@@ -107,6 +107,27 @@ TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
 }
 
+TEST_F(MapControllerTest, HoldsLargePicturesOnlyWhereThePlayerLooks) {
+    std::string areas;
+    const auto shows = [&areas](const std::string& expected) {
+        return runUntil([&] {
+            areas.clear();
+            for (const auto& area : Assets::map().textures.areas) {
+                EXPECT_EQ(area->width(), AreaView::WIDTH);
+                areas += area->pixels().width > 1000 ? '#' : '.';
+            }
+            return areas == expected;
+        });
+    };
+    visit();
+    EXPECT_TRUE(shows("###..........")) << areas;
+    _controller->view()->focusOnComingSoon();
+    EXPECT_TRUE(shows("...........##")) << areas;
+    _controller->view()->focusOnLevel(_model.levels.firstLevel());
+    leave();
+    EXPECT_TRUE(shows(".............")) << areas;
+}
+
 TEST_F(MapControllerTest, OpensTheGateForCoins) {
     const auto popups = PopupsLayer::getInstance();
     const auto buttons = [&] {
