@@ -26,7 +26,6 @@
 #include "view/game/GameViewModels.h"
 #include "view/game/TileView.h"
 #include "view/game/hud/GameHud.h"
-#include "view/popups/IGameStartController.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/popups/level/BoosterGameUnsolvablePopup.h"
@@ -59,14 +58,6 @@ public:
     void setPassed(const std::string&) override {}
 };
 
-class NoGameStart : public IGameStartController {
-public:
-    void showGameStartPopup(const Callback<>&) override {}
-    void closeGameStartPopup() override {}
-    void disableOpening() override {}
-    void enableOpening() override {}
-};
-
 // What games and popups act on, for as long as the gallery runs: a player who has come far, and has some of everything
 // but wands.
 struct Run {
@@ -89,7 +80,6 @@ struct Run {
     ApplicationModel model{services};
     ComponentsFactory factory{model};
     NoTutorials tutorials;
-    NoGameStart gameStart;
 };
 
 // One of them is done.
@@ -281,7 +271,7 @@ const GameState STATES[] = {
     {"quests", 36, 0,
         [](Game& game) {
             openQuests(game.run.model);
-            game.show(game.run.factory.getQuestsPopup(game.run.gameStart, game.run.tutorials));
+            game.show(game.run.factory.getQuestsPopup(game.run.tutorials, {}));
         }},
     {"daily-chest", 36, 0,
         [](Game& game) {

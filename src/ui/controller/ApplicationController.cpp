@@ -116,7 +116,8 @@ void ApplicationController::model_dataSynchronizedHandler(bool isNewLogin) {
 
 void ApplicationController::showQuests() {
     _gameStartController.closeGameStartPopup();
-    PopupsLayer::getInstance()->add(_factory.getQuestsPopup(_gameStartController, _tutorials));
+    PopupsLayer::getInstance()->add(_factory.getQuestsPopup(
+        _tutorials, Callback<const Quest&>::to<&MapController::playForQuest>(&_mapController)));
 }
 
 void ApplicationController::showMainMenu() {

@@ -124,6 +124,6 @@ std::shared_ptr<Button> ComponentsFactory::getQuestsButton() {
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getQuestsPopup(
-    IGameStartController& gameStart, ITutorialsController& tutorials) {
-    return create<QuestsPopup>(_model.quests, gameStart, tutorials, *this);
+    ITutorialsController& tutorials, const Callback<const Quest&>& playHandler) {
+    return create<QuestsPopup>(_model.quests, tutorials, *this, playHandler);
 }

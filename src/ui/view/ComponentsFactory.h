@@ -13,12 +13,12 @@ class AbstractPopup;
 class ApplicationModel;
 class AreaModel;
 class Button;
-class IGameStartController;
 class IInventoryItemModel;
 class ITutorialsController;
 class LeaderBoardComponent;
 class LevelModel;
 class Sender;
+struct Quest;
 
 // Makes the popups, and the parts of screens that need many models. Whoever asks names only what the popup is about:
 //
@@ -70,7 +70,9 @@ public:
 
     // Leads to the quests. None before there are any.
     std::shared_ptr<Button> getQuestsButton();
-    std::shared_ptr<AbstractPopup> getQuestsPopup(IGameStartController& gameStart, ITutorialsController& tutorials);
+    // The handler leads to a level in which a quest can be done.
+    std::shared_ptr<AbstractPopup> getQuestsPopup(
+        ITutorialsController& tutorials, const Callback<const Quest&>& playHandler);
 
 private:
     ApplicationModel& _model;

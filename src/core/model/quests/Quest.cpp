@@ -1,5 +1,6 @@
 #include "model/quests/Quest.h"
 
+#include "model/levels/LevelId.h"
 #include "util/Clock.h"
 #include "util/sprintf.h"
 
@@ -11,10 +12,12 @@ bool Quest::isExpired() const { return expiresAt < Clock::time(); }
 
 double Quest::progressShare() const { return std::min(progress() / static_cast<double>(goal.parameterX), 1.0); }
 
-bool Quest::countsArea(std::uint32_t area) const {
+bool Quest::countsIn(const LevelId& level) const {
     const auto [name, countsInAreas, untilLastLevel] = traitsOf(type);
-    return !countsInAreas ||
-           (area >= goal.parameterY.value_or(0) && (untilLastLevel || area <= goal.parameterZ.value_or(0)));
+    const std::uint32_t area = level.areaIndex() + 1;
+    const bool isInRange = !countsInAreas || (area >= goal.parameterY.value_or(0) &&
+                                                 (untilLastLevel || area <= goal.parameterZ.value_or(0)));
+    return isInRange && std::ranges::find(wonLevels, level.levelGlobalIndex() + 1) == wonLevels.end();
 }
 
 std::string Quest::toString() const {

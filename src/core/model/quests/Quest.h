@@ -6,6 +6,8 @@
 
 #include <vector>
 
+class LevelId;
+
 // One of the player's three quests: what it asks for, what it pays, and how far he has come. It opens at one moment
 // and is replaced after another one, unless it is complete by then: then it waits to be collected. Times are
 // milliseconds of the game's clock.
@@ -28,8 +30,8 @@ struct Quest {
     bool isComplete() const { return progress() >= static_cast<int>(goal.parameterX); }
     double progressShare() const; // from 0 to 1
 
-    // Whether levels of that area count, which is numbered from 1.
-    bool countsArea(std::uint32_t area) const;
+    // Whether a game of the level may bring it on.
+    bool countsIn(const LevelId& level) const;
 
     std::string toString() const;
 

@@ -46,6 +46,19 @@ void QuestsModel::setSeen(QuestDifficulty difficulty) {
     }
 }
 
+LevelModel& QuestsModel::levelFor(const Quest& quest, const LevelId& chosen) const {
+    if (quest.countsIn(chosen)) {
+        return _levels.getLevel(chosen);
+    }
+    for (int i = _levels.maxPlayerLevel().id().levelGlobalIndex(); i >= 0; --i) {
+        LevelModel& level = _levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(i));
+        if (quest.countsIn(level.id()) && _levels.getArea(level).unlocked()) {
+            return level;
+        }
+    }
+    return _levels.getLevel(chosen);
+}
+
 std::shared_ptr<AbstractAction> QuestsModel::collectReward(QuestDifficulty difficulty) {
     Slot& slot = _slots[index(difficulty)];
     if (!slot.quest || !slot.quest->isComplete() || slot.isCollecting) {
@@ -136,13 +149,12 @@ void QuestsModel::startTimer() {
 }
 
 void QuestsModel::tracking_endedGameHandler(const GameStatistics& game) {
-    const std::uint32_t area = game.level->areaIndex() + 1;
     if (game.won) {
-        addProgress(QuestType::WIN_LAYOUTS, game.level->levelGlobalIndex() + 1, area);
+        addProgress(QuestType::WIN_LAYOUTS, 1, game.level);
     }
     addProgress(QuestType::PLAY_TIME, game.playedTime);
-    addProgress(QuestType::GATHER_POINTS, game.gatheredPoints, area);
-    addProgress(QuestType::MATCH_TILES_IN_AREA, game.matchedTiles, area);
+    addProgress(QuestType::GATHER_POINTS, game.gatheredPoints, game.level);
+    addProgress(QuestType::MATCH_TILES_IN_AREA, game.matchedTiles, game.level);
     addProgress(QuestType::MATCH_GOLDEN_TILES, game.matchedGoldenTiles);
     addProgress(QuestType::FREE_ANIMALS, game.freeAnimals);
 }
@@ -162,23 +174,21 @@ void QuestsModel::tracking_sendGiftsHandler(int count) { addProgress(QuestType::
 
 void QuestsModel::tracking_sendInvitesHandler(int count) { addProgress(QuestType::SEND_INVITES, count); }
 
-void QuestsModel::addProgress(QuestType type, int value, std::uint32_t area) {
-    if (!ready() || value <= 0) {
+void QuestsModel::addProgress(QuestType type, int amount, const LevelId* level) {
+    if (!ready() || amount <= 0) {
         return;
     }
     checkTimes();
     for (auto& [quest, isCollecting] : _slots) {
-        const bool counts =
-            quest && quest->type == type && quest->isUnlocked() && !quest->isComplete() && quest->countsArea(area);
+        const bool counts = quest && quest->type == type && quest->isUnlocked() && !quest->isComplete() &&
+                            (!level || quest->countsIn(*level));
         if (!counts) {
             continue;
         }
-        if (type != QuestType::WIN_LAYOUTS) {
-            quest->count += value;
-        } else if (std::ranges::find(quest->wonLevels, value) == quest->wonLevels.end()) {
-            quest->wonLevels.push_back(value);
+        if (type == QuestType::WIN_LAYOUTS) {
+            quest->wonLevels.push_back(level->levelGlobalIndex() + 1);
         } else {
-            continue;
+            quest->count += amount;
         }
         store(*quest);
         if (quest->isComplete()) {

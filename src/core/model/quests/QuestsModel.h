@@ -7,6 +7,7 @@
 class AbstractAction;
 class DBService;
 class InventoryModel;
+class LevelModel;
 class LevelsModel;
 struct GameStatistics;
 struct TrackingModel;
@@ -29,6 +30,9 @@ public:
     const std::optional<Quest>& quest(QuestDifficulty difficulty) const { return _slots[index(difficulty)].quest; }
     void setSeen(QuestDifficulty difficulty);
 
+    // Where the player goes on with a quest: in the level that he has chosen, or in the newest one that counts.
+    LevelModel& levelFor(const Quest& quest, const LevelId& chosen) const;
+
     // Pays for a complete quest and puts the next one in its place, or fails and leaves it.
     std::shared_ptr<AbstractAction> collectReward(QuestDifficulty difficulty);
 
@@ -49,8 +53,7 @@ private:
     void tracking_usedItemHandler(InventoryItemType item);
     void tracking_sendGiftsHandler(int count);
     void tracking_sendInvitesHandler(int count);
-    // The amount, or the number of the won level, which a quest gets.
-    void addProgress(QuestType type, int value, std::uint32_t area = 0);
+    void addProgress(QuestType type, int amount, const LevelId* level = nullptr);
 
     void store(const Quest& quest);
     std::optional<Quest> makeSuccessor(const Quest& old) const;

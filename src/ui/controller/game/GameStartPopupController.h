@@ -1,12 +1,11 @@
 #pragma once
 
-#include "view/popups/IGameStartController.h"
 #include "view/popups/level/AbstractGameStartPopup.h"
 
 class GameStartPopup;
 
 // Opens the start popup of the chosen level, whoever asks for it, and knows what follows when the player closes it.
-class GameStartPopupController : public IGameStartController, public Disposable {
+class GameStartPopupController : public Disposable {
 public:
     struct Handlers {
         AbstractGameStartPopup::PlayHandler play;
@@ -21,10 +20,14 @@ public:
     // The chosen level, which the next popup is for.
     void setLevel(const LevelModel& level) { _level = &level; }
 
-    void showGameStartPopup(const Callback<>& onClosed = {}) override;
-    void closeGameStartPopup() override;
-    void disableOpening() override { _openingDisabled = true; }
-    void enableOpening() override { _openingDisabled = false; }
+    // `onClosed` replaces what otherwise follows when the player closes the popup.
+    void showGameStartPopup(const Callback<>& onClosed = {});
+    // As if the player had closed it.
+    void closeGameStartPopup();
+
+    // Until it is enabled again, the popup does not open, and a callback for it is dropped.
+    void disableOpening() { _openingDisabled = true; }
+    void enableOpening() { _openingDisabled = false; }
 
 private:
     AbstractLevelPopup::Surroundings _surroundings;

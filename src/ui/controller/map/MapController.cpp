@@ -228,3 +228,7 @@ void MapController::playNewestLevel(const Callback<>& onDone) {
                                        }}};
     _view->focusOnLevel(_mapModel.maxLevel(), scroll);
 }
+
+void MapController::playForQuest(const Quest& quest) {
+    _levelSelectedHandler(_model.quests.levelFor(quest, _selectedLevel->id()));
+}

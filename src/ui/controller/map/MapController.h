@@ -10,6 +10,7 @@ class AreaUnlockedPopup;
 class ComponentsFactory;
 class ILoader;
 class MapView;
+struct Quest;
 
 // Runs the map: builds its view for each visit, leads the player to what he can play or open next, and follows the
 // lock of the area that he has reached.
@@ -37,6 +38,8 @@ public:
 
     // Glides there, and offers it, or to open the gate before it.
     void playNewestLevel(const Callback<>& onDone = {});
+    // Offers a level that counts.
+    void playForQuest(const Quest& quest);
 
     const std::shared_ptr<MapView>& view() const { return _view; } // none between two visits
 

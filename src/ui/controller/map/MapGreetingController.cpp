@@ -1,5 +1,6 @@
 #include "controller/map/MapGreetingController.h"
 
+#include "controller/game/GameStartPopupController.h"
 #include "display/FrameClock.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
@@ -7,7 +8,6 @@
 #include "tracking/ActionsTracker.h"
 #include "view/components/buttons/QuestsButton.h"
 #include "view/map/hud/MapHud.h"
-#include "view/popups/IGameStartController.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/tutorials/ITutorialsController.h"

@@ -3,7 +3,7 @@
 #include "runtime/Disposable.h"
 
 class ApplicationModel;
-class IGameStartController;
+class GameStartPopupController;
 class ITutorialsController;
 class MapHud;
 
@@ -14,7 +14,8 @@ bool startPopupsAllowed(const ApplicationModel& model, const ITutorialsControlle
 class MapGreetingController : public Disposable {
 public:
     // All outlive the controller.
-    MapGreetingController(ApplicationModel& model, ITutorialsController& tutorials, IGameStartController& gameStart)
+    MapGreetingController(
+        ApplicationModel& model, ITutorialsController& tutorials, GameStartPopupController& gameStart)
         : _model(model), _tutorials(tutorials), _gameStart(gameStart) {}
 
     // Whenever the map has been shown, with its new HUD.
@@ -29,5 +30,5 @@ private:
 
     ApplicationModel& _model;
     ITutorialsController& _tutorials;
-    IGameStartController& _gameStart;
+    GameStartPopupController& _gameStart;
 };

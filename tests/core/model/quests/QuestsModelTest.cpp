@@ -101,6 +101,20 @@ TEST_F(QuestsModelTest, CountsWhatItsTextNames) {
     EXPECT_EQ(quests(), "playTime 12/20, reshuffle 1/2, winLayouts 1/2");
 }
 
+TEST_F(QuestsModelTest, LeadsToALevelThatCounts) {
+    _loop.advance(1s);
+    const auto levelFor = [this](QuestDifficulty difficulty, int chosen) {
+        const LevelId& level = *LevelId::getLevelIdByLevelGlobalIndex(chosen);
+        return _quests->levelFor(*_quests->quest(difficulty), level).id().levelGlobalIndex();
+    };
+    _progress->pass(6);
+    EXPECT_EQ(levelFor(EASY, 6), 6);
+    EXPECT_EQ(levelFor(HARD, 6), 3) << "it counts in the first area only";
+    play(3, true);
+    EXPECT_EQ(levelFor(HARD, 6), 2) << "and each level once";
+    EXPECT_EQ(levelFor(HARD, 1), 1);
+}
+
 TEST_F(QuestsModelTest, PaysOnceAndWaitsForTheNextQuest) {
     _loop.advance(1s);
     EXPECT_FALSE(collect(EASY)) << "not complete";

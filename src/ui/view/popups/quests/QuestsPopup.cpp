@@ -5,17 +5,16 @@
 #include "model/quests/QuestsModel.h"
 #include "runtime/Single.h"
 #include "view/ComponentsFactory.h"
-#include "view/popups/IGameStartController.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/WideTitleComponent.h"
 #include "view/popups/quests/QuestsPopupRow.h"
 #include "view/tutorials/ITutorialsController.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
-QuestsPopup::QuestsPopup(
-    QuestsModel& quests, IGameStartController& gameStart, ITutorialsController& tutorials, ComponentsFactory& factory)
-    : AbstractStylePopup(AbstractStylePopupType::BIG), _gameStart(gameStart), _tutorials(tutorials),
-      _factory(factory) {
+QuestsPopup::QuestsPopup(QuestsModel& quests, ITutorialsController& tutorials, ComponentsFactory& factory,
+    Callback<const Quest&> playHandler)
+    : AbstractStylePopup(AbstractStylePopupType::BIG), _tutorials(tutorials), _factory(factory),
+      _playHandler(std::move(playHandler)) {
     setRibbon(create<WidePinkTitleComponent>());
     setTitle(single<StringsAssetsBundle>().common.popups.questsPopup.title);
     constexpr double GAP = 40;
@@ -37,13 +36,13 @@ void QuestsPopup::onShowComplete() {
     AbstractStylePopup::onShowComplete();
 }
 
-void QuestsPopup::row_goHandler(QuestType type) {
+void QuestsPopup::row_goHandler(const Quest& quest) {
     sendCloseSignal();
-    if (type == QuestType::SEND_GIFTS) {
+    if (quest.type == QuestType::SEND_GIFTS) {
         PopupsLayer::getInstance()->add(_factory.getSendInventoryItemCompactPopup(InventoryItemType::ENERGY));
-    } else if (type == QuestType::SEND_INVITES) {
+    } else if (quest.type == QuestType::SEND_INVITES) {
         PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup());
     } else {
-        _gameStart.showGameStartPopup();
+        _playHandler(quest);
     }
 }

@@ -1,25 +1,24 @@
 #pragma once
 
-#include "model/quests/QuestType.h"
 #include "view/popups/AbstractStylePopup.h"
 
-class IGameStartController;
 class ITutorialsController;
 class QuestsModel;
+struct Quest;
 
-// The player's three quests. Go leads to where one can be done.
+// The player's three quests. Go leads to where one can be done: to friends, or by the play handler to a level.
 class QuestsPopup : public AbstractStylePopup {
 public:
-    QuestsPopup(QuestsModel& quests, IGameStartController& gameStart, ITutorialsController& tutorials,
-        ComponentsFactory& factory);
+    QuestsPopup(QuestsModel& quests, ITutorialsController& tutorials, ComponentsFactory& factory,
+        Callback<const Quest&> playHandler);
 
 protected:
     void onShowComplete() override;
 
 private:
-    void row_goHandler(QuestType type);
+    void row_goHandler(const Quest& quest);
 
-    IGameStartController& _gameStart;
     ITutorialsController& _tutorials;
     ComponentsFactory& _factory;
+    Callback<const Quest&> _playHandler;
 };

@@ -112,7 +112,7 @@ void QuestsPopupRow::showActiveQuest(bool withGoButton) {
         button->setScale(0.9);
         button->setPosition(838 - button->width() * 0.45, 172);
         button->setPreventMultiTap(true);
-        button->triggeredSignal().addFunction(Callback<>(lifetime(), [this] { goDelegate.call(_quest.type); }));
+        button->triggeredSignal().addFunction(Callback<>(lifetime(), [this] { goDelegate.call(_quest); }));
         single<TutorialInteractiveObjects>().addObject(
             "questsPopup_goButton_" + std::to_string(static_cast<int>(_difficulty)), *button);
         look->addChild(button);

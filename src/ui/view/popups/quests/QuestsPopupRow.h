@@ -16,7 +16,7 @@ public:
     // The quest is there.
     QuestsPopupRow(QuestsModel& quests, QuestDifficulty difficulty);
 
-    Delegate<QuestType> goDelegate;
+    Delegate<const Quest&> goDelegate;
 
 protected:
     void onDispose() override;
