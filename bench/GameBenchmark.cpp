@@ -121,7 +121,9 @@ struct ScrollingMap {
         }
         const Stage& stage = single<Screen>().stage();
         model = std::make_unique<MapModel>(run.levels, run.config.inventoryItemsLocks, run.treasureHunt);
-        view = create<MapView>(*model, create<MapHud>(run, factory, Callback<>()));
+        tutorials = std::make_unique<TutorialsController>(
+            run.checkpoints, run.levels, run.config.inventoryItemsLocks, *tutorialsLayer);
+        view = create<MapView>(*model, create<MapHud>(run, factory, *tutorials, MapHud::Handlers()));
         view->setSize(stage.width(), stage.height());
         single<Screen>().stage().addChild(view);
         scroll();
@@ -140,6 +142,8 @@ struct ScrollingMap {
     ApplicationModel run{services};
     ComponentsFactory factory{run};
     std::unique_ptr<MapModel> model;
+    std::shared_ptr<UIElement> tutorialsLayer = create<UIElement>();
+    std::unique_ptr<TutorialsController> tutorials;
     std::shared_ptr<MapView> view;
     bool upwards = false;
 };

@@ -283,7 +283,7 @@ const GameState STATES[] = {
         [](Game& game) {
             openQuests(game.run.model);
             game.run.model.treasureHunt.checkHunting();
-            game.show(create<StartTreasureHuntPopup>(game.run.model.treasureHunt));
+            game.show(create<StartTreasureHuntPopup>(game.run.model.treasureHunt, Callback<>()));
         }},
     {"hunt-reward", 36, 0,
         [](Game& game) {

@@ -4,6 +4,7 @@
 #include "actions/InstantAction.h"
 #include "assets/Assets.h"
 #include "config/FirstLaunch.h"
+#include "controller/tutorials/TutorialsController.h"
 #include "display/Image.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
@@ -45,8 +46,11 @@ class MapPage : public Page {
 public:
     explicit MapPage(int levels)
         : _progress(levels),
-          _map(_progress.model.levels, _progress.model.config.inventoryItemsLocks, _progress.model.treasureHunt) {
-        _view = create<MapView>(_map, create<MapHud>(_progress.model, _progress.factory, Callback<>()));
+          _map(_progress.model.levels, _progress.model.config.inventoryItemsLocks, _progress.model.treasureHunt),
+          _tutorials(_progress.model.checkpoints, _progress.model.levels, _progress.model.config.inventoryItemsLocks,
+              *_tutorialsLayer) {
+        _view =
+            create<MapView>(_map, create<MapHud>(_progress.model, _progress.factory, _tutorials, MapHud::Handlers()));
         addChild(_view);
         const LevelModel& level = _map.maxLevel();
         if (_map.currentArea().unlocked()) {
@@ -76,6 +80,8 @@ protected:
 
 private:
     MapModel _map;
+    std::shared_ptr<UIElement> _tutorialsLayer = create<UIElement>();
+    TutorialsController _tutorials;
     MapBunnyComponent _bunny;
     std::shared_ptr<MapView> _view;
     bool _focused = false;

@@ -56,7 +56,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
               .showQuests = Callback<>::to<&ApplicationController::showQuests>(this),
               .opened = Callback<>::to<&ApplicationController::gameStartPopup_openedHandler>(this),
               .closed = Callback<>::to<&ApplicationController::gameStartPopup_closedHandler>(this)}),
-      _mapController(_model, _factory,
+      _mapController(_model, _factory, _tutorials,
           {lifetime(), [this] { showWhenUncovered(&ApplicationController::showMapView); }},
           Callback<LevelModel&>::to<&ApplicationController::levelSelectedHandler>(this)),
       _gameController({_model, _tutorials, _factory, _view.screensLayer()},
@@ -74,8 +74,6 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     _tutorials.registerGameController(_gameController);
     _model.dataSynchronizedDelegate.addFunction<&ApplicationController::model_dataSynchronizedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
-    _mapController.questsDelegate.addFunction<&ApplicationController::showQuests>(this);
-    _mapController.treasureHuntDelegate.addFunction<&TreasureHuntController::showTreasures>(&_treasureHuntController);
     mapShownDelegate.addFunction<&TreasureHuntController::onEnterMapView>(&_treasureHuntController);
     gameShownDelegate.addFunction<&TreasureHuntController::onEnterGameView>(&_treasureHuntController);
     mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);

@@ -27,9 +27,10 @@ bool isStillThere(const std::weak_ptr<AbstractPopup>& popup) {
 
 } // namespace
 
-MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
-    Callback<LevelModel&> levelSelectedHandler)
-    : _model(model), _factory(factory), _mapModel(model.levels, model.config.inventoryItemsLocks, model.treasureHunt),
+MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, ITutorialsController& tutorials,
+    Callback<> readyHandler, Callback<LevelModel&> levelSelectedHandler)
+    : _model(model), _factory(factory), _tutorials(tutorials),
+      _mapModel(model.levels, model.config.inventoryItemsLocks, model.treasureHunt),
       _readyHandler(std::move(readyHandler)), _levelSelectedHandler(std::move(levelSelectedHandler)) {
     // The first to hear of a new hunt, since chests may have to move before a popup names their levels.
     model.treasureHunt.changedDelegate.addFunction<&MapController::update>(this);
@@ -87,10 +88,11 @@ void MapController::assetsReadyHandler() {
     if (!_bunny) {
         _bunny = std::make_unique<MapBunnyComponent>();
     }
-    const auto hud = create<MapHud>(_model, _factory, Callback<>(lifetime(), [this] { quitDelegate.call(); }));
+    const auto hud = create<MapHud>(_model, _factory, _tutorials,
+        MapHud::Handlers{.quit = {lifetime(), [this] { quitDelegate.call(); }},
+            .playNewestLevel = {lifetime(), [this] { playNewestLevel(); }},
+            .playForQuest = Callback<const Quest&>::to<&MapController::playForQuest>(this)});
     hud->bottomPanel().playLastUserLevelButtonClickedDelegate.addFunction<&MapController::playNewestLevel>(this);
-    hud->questsDelegate.addFunction({lifetime(), [this] { questsDelegate.call(); }});
-    hud->treasureHuntDelegate.addFunction({lifetime(), [this] { treasureHuntDelegate.call(); }});
     _view = create<MapView>(_mapModel, hud);
     _view->levelSelectedDelegate.addFunction(_levelSelectedHandler);
     _view->gateOpenedDelegate.addFunction<&MapController::gateOpenedHandler>(this);

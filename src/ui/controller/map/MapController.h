@@ -9,6 +9,7 @@ class AreaLockPopup;
 class AreaUnlockedPopup;
 class ComponentsFactory;
 class ILoader;
+class ITutorialsController;
 class MapView;
 struct Quest;
 
@@ -18,14 +19,12 @@ struct Quest;
 //     prepare() .. readyHandler .. view() is shown .. levelSelectedHandler .. it is hidden .. release()
 class MapController : public Disposable {
 public:
-    // Both outlive the controller. The model is ready.
-    MapController(ApplicationModel& model, ComponentsFactory& factory, Callback<> readyHandler,
-        Callback<LevelModel&> levelSelectedHandler);
+    // All outlive the controller. The model is ready.
+    MapController(ApplicationModel& model, ComponentsFactory& factory, ITutorialsController& tutorials,
+        Callback<> readyHandler, Callback<LevelModel&> levelSelectedHandler);
     ~MapController() override;
 
     Delegate<> quitDelegate; // the player wants to leave for the menu
-    Delegate<> questsDelegate; // or to see his quests, or the treasures of the running hunt
-    Delegate<> treasureHuntDelegate;
 
     // Builds the view once everything is loaded, and then calls the ready handler: before it returns when nothing had
     // to be loaded. Else it returns the loader that runs.
@@ -64,6 +63,7 @@ private:
 
     ApplicationModel& _model;
     ComponentsFactory& _factory;
+    ITutorialsController& _tutorials;
     MapModel _mapModel;
     Callback<> _readyHandler;
     Callback<LevelModel&> _levelSelectedHandler;

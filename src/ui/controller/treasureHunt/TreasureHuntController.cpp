@@ -14,26 +14,15 @@ TreasureHuntController::TreasureHuntController(TreasureHuntModel& hunt, Callback
 
 TreasureHuntController::~TreasureHuntController() = default;
 
-void TreasureHuntController::showTreasures() { PopupsLayer::getInstance()->add(createStartPopup()); }
-
 void TreasureHuntController::onEnterMapView() {
     _isMapActive = true;
     _hunt.callWhenReady<&TreasureHuntModel::checkHunting>(&_hunt);
     handOverPopups();
 }
 
-std::shared_ptr<StartTreasureHuntPopup> TreasureHuntController::createStartPopup() {
-    const auto popup = create<StartTreasureHuntPopup>(_hunt);
-    popup->setOkHandler({lifetime(), [this](AbstractPopup& start) {
-                             PopupsLayer::getInstance()->deletePopup(start);
-                             _play();
-                         }});
-    return popup;
-}
-
 void TreasureHuntController::hunt_changedHandler() {
     if (_hunt.status() == TreasureHuntStatus::HUNTING_IN_PROGRESS) {
-        addPopup(createStartPopup());
+        addPopup(create<StartTreasureHuntPopup>(_hunt, _play));
     } else if (_hunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
         // Who never heard of the hunt need not hear of its start now.
         std::erase_if(_popups, [](const auto& popup) { return dynamic_cast<StartTreasureHuntPopup*>(popup.get()); });

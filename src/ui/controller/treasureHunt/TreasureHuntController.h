@@ -7,7 +7,6 @@
 #include <vector>
 
 class AbstractTreasureHuntPopup;
-class StartTreasureHuntPopup;
 class TreasureHuntModel;
 struct TreasureHuntReward;
 
@@ -18,14 +17,10 @@ public:
     TreasureHuntController(TreasureHuntModel& hunt, Callback<> play);
     ~TreasureHuntController() override;
 
-    // Where they lie, and the way to the next level.
-    void showTreasures();
-
     void onEnterMapView();
     void onEnterGameView() { _isMapActive = false; }
 
 private:
-    std::shared_ptr<StartTreasureHuntPopup> createStartPopup();
     void hunt_changedHandler();
     void hunt_rewardEarnedHandler(const TreasureHuntReward& reward);
     void addPopup(std::shared_ptr<AbstractTreasureHuntPopup> popup);

@@ -2,6 +2,7 @@
 
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
+#include "controller/tutorials/TutorialsController.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
 #include "runtime/Random.h"
@@ -30,8 +31,14 @@ protected:
         loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common(), &Assets::mobileCommon()});
         _model.readPackagedData();
         EXPECT_TRUE(runUntil([this] { return _model.ready(); })) << _log.text();
-        _controller.emplace(_model, _factory, Callback<>(lifetime(), [this] { ++_timesReady; }),
+        _tutorials.emplace(_model.checkpoints, _model.levels, _model.config.inventoryItemsLocks, *_tutorialsLayer);
+        _controller.emplace(_model, _factory, *_tutorials, Callback<>(lifetime(), [this] { ++_timesReady; }),
             Callback<LevelModel&>(lifetime(), [this](LevelModel& level) { _selected = &level; }));
+    }
+
+    ~MapControllerTest() override {
+        PopupsLayer::getInstance()->reset();
+        PopupsLayer::getInstance()->removeFromParent(false);
     }
 
     void pass(int levels) {
@@ -56,6 +63,11 @@ protected:
         const Stage& stage = single<Screen>().stage();
         _controller->view()->setSize(stage.width(), stage.height());
     }
+    static void showPopups() {
+        Stage& stage = single<Screen>().stage();
+        PopupsLayer::getInstance()->setSize(stage.width(), stage.height());
+        stage.addChild(PopupsLayer::getInstance());
+    }
     MapLevelButton& button(const LevelModel& level) {
         return _controller->view()->getAreaView(level.id().areaIndex())->getMapLevelButton(level.id().levelIndex());
     }
@@ -65,6 +77,8 @@ protected:
     ApplicationService _services{ApplicationStartupConfig(), FirstLaunch()};
     ApplicationModel _model{_services};
     ComponentsFactory _factory{_model};
+    std::shared_ptr<UIElement> _tutorialsLayer = create<UIElement>();
+    std::optional<TutorialsController> _tutorials;
     std::optional<MapController> _controller;
     int _timesReady = 0;
     const LevelModel* _selected = nullptr;
@@ -137,8 +151,7 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
     };
     pass(27);
     visit();
-    popups->setSize(single<Screen>().stage().width(), single<Screen>().stage().height());
-    single<Screen>().stage().addChild(popups);
+    showPopups();
     _controller->playNewestLevel(); // leads to the same popup that the gate opens by itself
     for (int tap = 0; tap < 3; ++tap) { // the new area, what opens its gate, and that it can be opened
         ASSERT_TRUE(_player.waitUntil([&] { return !buttons().empty(); })) << tap;
@@ -154,7 +167,6 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
     EXPECT_TRUE(buttons().empty()) << "each popup comes once";
     const Stage& stage = single<Screen>().stage();
     EXPECT_NEAR(button(_model.levels.maxPlayerLevel()).boundsIn(stage).y, stage.height() / 2, stage.height() / 4);
-    popups->removeFromParent(false);
 }
 
 // Whatever the player does: a moment later the map answers.

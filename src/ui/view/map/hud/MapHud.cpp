@@ -11,6 +11,8 @@
 #include "view/components/buttons/TreasureHuntButton.h"
 #include "view/map/hud/MapHudBottomPanel.h"
 #include "view/map/hud/MapHudTopPanel.h"
+#include "view/popups/PopupsLayer.h"
+#include "view/popups/treasureHunt/StartTreasureHuntPopup.h"
 #include "view/tutorials/TutorialInteractiveObjects.h"
 
 namespace {
@@ -28,8 +30,10 @@ std::shared_ptr<Quad> createVignette(Corner left, Corner right) {
 
 } // namespace
 
-MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler)
-    : _topVignette(createVignette(Corner::TOP_LEFT, Corner::TOP_RIGHT)),
+MapHud::MapHud(
+    ApplicationModel& model, ComponentsFactory& factory, ITutorialsController& tutorials, Handlers handlers)
+    : _model(model), _factory(factory), _tutorials(tutorials), _handlers(std::move(handlers)),
+      _topVignette(createVignette(Corner::TOP_LEFT, Corner::TOP_RIGHT)),
       _bottomVignette(createVignette(Corner::BOTTOM_LEFT, Corner::BOTTOM_RIGHT)),
       _topPanel(
           create<MapHudTopPanel>(model.inventory, model.friends, model.levels, model.services.network, factory)),
@@ -41,13 +45,13 @@ MapHud::MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callba
     addChild(_bottomPanel);
     addChild(_settingsPanel);
     const auto quitButton = create<Button>(Assets::common().textures.gui.settings_button_quit.get());
-    quitButton->triggeredSignal().addFunction(quitHandler);
+    quitButton->triggeredSignal().addFunction(_handlers.quit);
     _settingsPanel->addButton(quitButton);
 
     _treasureHuntButton->setPreventMultiTap(true);
-    _treasureHuntButton->triggeredSignal().addFunction({lifetime(), [this] { treasureHuntDelegate.call(); }});
+    _treasureHuntButton->triggeredSignal().addFunction<&MapHud::treasureHuntButton_triggeredHandler>(this);
     addChild(_treasureHuntButton);
-    model.quests.callWhenReady({lifetime(), [this, &factory] { addQuestsButton(factory.getQuestsButton()); }});
+    model.quests.callWhenReady<&MapHud::addQuestsButton>(this);
 }
 
 void MapHud::show(bool animate, bool fullUI, const Callback<>& onDone) {
@@ -128,9 +132,17 @@ void MapHud::setBottomOffset(double offset) {
     place();
 }
 
-void MapHud::addQuestsButton(std::shared_ptr<Button> button) {
-    _questsButton = std::move(button);
-    _questsButton->triggeredSignal().addFunction({lifetime(), [this] { questsDelegate.call(); }});
+void MapHud::treasureHuntButton_triggeredHandler() {
+    PopupsLayer::getInstance()->add(create<StartTreasureHuntPopup>(_model.treasureHunt, _handlers.playNewestLevel));
+}
+
+void MapHud::questsButton_triggeredHandler() {
+    PopupsLayer::getInstance()->add(_factory.getQuestsPopup(_tutorials, _handlers.playForQuest));
+}
+
+void MapHud::addQuestsButton() {
+    _questsButton = _factory.getQuestsButton();
+    _questsButton->triggeredSignal().addFunction<&MapHud::questsButton_triggeredHandler>(this);
     addChild(_questsButton);
     single<TutorialInteractiveObjects>().addObject("mapHud_questsButton", *_questsButton);
     place();

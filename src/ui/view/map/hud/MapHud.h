@@ -8,16 +8,27 @@
 class ApplicationModel;
 class Button;
 class ComponentsFactory;
+class ITutorialsController;
 class MapHudBottomPanel;
 class MapHudTopPanel;
 class Quad;
 class TreasureHuntButton;
 class SettingsPanel;
+struct Quest;
 
 // The controls above the map. They slide in and out in two steps: the edges, and the button to play.
+//
+// Each button opens its popup itself. Only what leads on, from such a popup to a level or away from the map, is handed
+// in.
 class MapHud : public UIElement {
 public:
-    MapHud(ApplicationModel& model, ComponentsFactory& factory, const Callback<>& quitHandler);
+    struct Handlers {
+        Callback<> quit;
+        Callback<> playNewestLevel;
+        Callback<const Quest&> playForQuest;
+    };
+
+    MapHud(ApplicationModel& model, ComponentsFactory& factory, ITutorialsController& tutorials, Handlers handlers);
 
     MapHudBottomPanel& bottomPanel() const { return *_bottomPanel; }
 
@@ -26,10 +37,6 @@ public:
     void show(bool animate, bool fullUI = true, const Callback<>& onDone = {});
     void hide(bool animate, const Callback<>& onDone = {});
     void hideBottomPanel();
-
-    // The player wants to see his quests, or the treasures of the running hunt.
-    Delegate<> questsDelegate;
-    Delegate<> treasureHuntDelegate;
 
     void draw() override;
 
@@ -40,10 +47,16 @@ public:
     void setBottomOffset(double offset);
 
 private:
-    void addQuestsButton(std::shared_ptr<Button> button);
+    void treasureHuntButton_triggeredHandler();
+    void questsButton_triggeredHandler();
+    void addQuestsButton();
     void place();
     void endSlide();
 
+    ApplicationModel& _model;
+    ComponentsFactory& _factory;
+    ITutorialsController& _tutorials;
+    Handlers _handlers;
     std::shared_ptr<Quad> _topVignette;
     std::shared_ptr<Quad> _bottomVignette;
     std::shared_ptr<MapHudTopPanel> _topPanel;

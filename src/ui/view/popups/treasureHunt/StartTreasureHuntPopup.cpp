@@ -8,7 +8,7 @@
 #include "view/components/TimeLeftView.h"
 #include "view/components/text/UITextField.h"
 
-StartTreasureHuntPopup::StartTreasureHuntPopup(TreasureHuntModel& hunt)
+StartTreasureHuntPopup::StartTreasureHuntPopup(TreasureHuntModel& hunt, const Callback<>& play)
     : AbstractTreasureHuntPopup(
           texts().popupDefaultTitle, texts().startPopupTopMessage, texts().startPopupOkButtonLabel),
       _hunt(hunt) {
@@ -22,6 +22,10 @@ StartTreasureHuntPopup::StartTreasureHuntPopup(TreasureHuntModel& hunt)
         hunt.phaseEnd(), TimeLeftView::Options{.clockScale = 0.6, .textScale = 1, .units = 3, .centered = true});
     timeLeft->setRect({150, 1105, _contentContainer->width() - 300, 110});
     _contentContainer->addChild(timeLeft);
+    setOkHandler({lifetime(), [this, play] {
+                      sendCloseSignal();
+                      play();
+                  }});
     hunt.changedDelegate.addFunction<&StartTreasureHuntPopup::hunt_changedHandler>(this);
 }
 

@@ -5,10 +5,10 @@
 class TreasureHuntModel;
 struct TreasureHuntReward;
 
-// Where the three treasures lie, and how long the hunt goes on. It closes when the hunt ends.
+// Where the three treasures lie, how long the hunt goes on, and the way to play. It closes when the hunt ends.
 class StartTreasureHuntPopup : public AbstractTreasureHuntPopup {
 public:
-    explicit StartTreasureHuntPopup(TreasureHuntModel& hunt);
+    StartTreasureHuntPopup(TreasureHuntModel& hunt, const Callback<>& play);
 
 private:
     void addTreasure(const TreasureHuntReward& reward, Point place);
