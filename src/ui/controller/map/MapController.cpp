@@ -16,6 +16,8 @@
 #include "view/popups/areas/AreaActivatePopup.h"
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/areas/AreaUnlockedPopup.h"
+#include "view/tutorials/ITutorialsController.h"
+#include "view/tutorials/TutorialsTriggers.h"
 
 namespace {
 
@@ -122,6 +124,7 @@ void MapController::showProgress() {
     _isAreaLocked = !_shownArea->unlocked();
     _bunny->move(*_view, _mapModel.maxLevel().id());
     if (_isAreaLocked) {
+        _view->stopHighlight();
         followLock(*_shownArea->lock());
     } else {
         activateMaxLevel();
@@ -152,7 +155,9 @@ void MapController::showOpenArea() {
 
 void MapController::activateMaxLevel() {
     const LevelModel& level = _mapModel.maxLevel();
-    _view->activateLevel(level, level.isLower(_model.config.view.maxLevelOfMapArrow));
+    const bool withArrow = level.isLower(_model.config.view.maxLevelOfMapArrow) &&
+                           !_tutorials.hasActiveTutorial(TutorialsTriggers::MAP_SHOWN); // which points there itself
+    _view->activateLevel(level, withArrow);
 }
 
 void MapController::followLock(AreaLockModel& lock) {

@@ -12,6 +12,7 @@ class SkeletonAnimationWrapper;
 class MapLevelHighlight : public Disposable {
 public:
     explicit MapLevelHighlight(bool withArrow);
+    ~MapLevelHighlight() override;
 
     void attachTo(MapLevelButton& button);
 

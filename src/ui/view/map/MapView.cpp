@@ -98,12 +98,19 @@ void MapView::activateLevel(const LevelModel& level, bool withArrow) {
     AreaView* view = getAreaView(level.id().areaIndex());
     view->activateLevel(level.id().levelIndex());
     MapLevelButton& button = view->getMapLevelButton(level.id().levelIndex());
-    single<FrameClock>().timers().once(HIGHLIGHT_DELAY, lifetime(), [this, &button, withArrow] {
+    auto& timers = single<FrameClock>().timers();
+    timers.cancel(_highlightStart);
+    _highlightStart = timers.once(HIGHLIGHT_DELAY, lifetime(), [this, &button, withArrow] {
         if (!_highlight) {
             _highlight = std::make_unique<MapLevelHighlight>(withArrow);
         }
         _highlight->attachTo(button);
     });
+}
+
+void MapView::stopHighlight() {
+    single<FrameClock>().timers().cancel(_highlightStart);
+    _highlight.reset();
 }
 
 void MapView::hideHud(bool animated, const Callback<>& onDone) { _hud->hide(animated, onDone); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/Timers.h"
 #include "util/delegate/Delegate.h"
 #include "view/ScreenView.h"
 #include "view/map/MapAreasList.h"
@@ -38,6 +39,7 @@ public:
 
     // Lets the player's newest level be played, and makes it shine.
     void activateLevel(const LevelModel& level, bool withArrow);
+    void stopHighlight(); // a gate comes first
 
     void hideHud(bool animated, const Callback<>& onDone = {}) override;
     void showHud(const Callback<>& onDone) override; // its edges; the rest comes when the start popup has closed
@@ -63,5 +65,6 @@ private:
     std::shared_ptr<MapFrontClouds> _frontClouds;
     std::shared_ptr<MapHud> _hud;
     std::unique_ptr<MapLevelHighlight> _highlight;
+    TimerId _highlightStart;
     std::weak_ptr<MapLevelFriendsView> _expandedFriends; // one at a time
 };

@@ -18,6 +18,7 @@
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/tutorials/TutorialsTriggers.h"
 
 #include <functional>
 #include <gtest/gtest.h>
@@ -72,6 +73,9 @@ protected:
         return _controller->view()->getAreaView(level.id().areaIndex())->getMapLevelButton(level.id().levelIndex());
     }
 
+    // Beside its own look: two for the light, one for the arrow.
+    std::size_t lightsOn(const LevelModel& level) { return button(level).children().size() - 1; }
+
     RecordedLog _log;
     Player _player;
     ApplicationService _services{ApplicationStartupConfig(), FirstLaunch()};
@@ -108,6 +112,26 @@ TEST_F(MapControllerTest, LeadsToTheNewestLevel) {
     _model.treasureHunt.checkHunting();
     ASSERT_EQ(_model.treasureHunt.status(), TreasureHuntStatus::HUNTING_IN_PROGRESS);
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active()) << "also when chests have come meanwhile";
+}
+
+TEST_F(MapControllerTest, LightsOnlyWhatComesNext) {
+    _model.config.view.maxLevelOfMapArrow = 20;
+    visit();
+    EXPECT_EQ(lightsOn(_model.levels.firstLevel()), 2u) << "the first tutorial has an arrow of its own";
+    leave();
+    _tutorials->setPassed(TutorialsTriggers::MAP_SHOWN);
+    visit();
+    EXPECT_EQ(lightsOn(_model.levels.firstLevel()), 3u);
+    leave();
+
+    pass(26);
+    visit();
+    const LevelModel& beforeTheGate = _model.levels.maxPlayerLevel();
+    EXPECT_EQ(lightsOn(beforeTheGate), 2u);
+    pass(27); // scores have come from another device
+    _controller->update();
+    _player.wait(1s);
+    EXPECT_EQ(lightsOn(beforeTheGate), 0u);
 }
 
 TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
