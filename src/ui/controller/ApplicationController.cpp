@@ -202,10 +202,11 @@ void ApplicationController::showMapView() {
     _greetingController.greet(map.hud());
 }
 
-// The newest level when it is a new one, else the one that was played.
+// The newest level when it is a new one, else the one that was played. Who has passed only the first one is led on.
 const LevelModel& ApplicationController::levelToFocus() const {
     const LevelModel& maxLevel = _model.levels.maxPlayerLevel();
-    return _selectedLevel && _lastSelectedMaxLevel == &maxLevel ? *_selectedLevel : maxLevel;
+    const bool isBeginner = maxLevel.isLower(2);
+    return _selectedLevel && _lastSelectedMaxLevel == &maxLevel && !isBeginner ? *_selectedLevel : maxLevel;
 }
 
 // The newest one, or that before the gate which he has to open first.
