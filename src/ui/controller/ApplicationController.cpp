@@ -75,7 +75,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     _model.dataSynchronizedDelegate.addFunction<&ApplicationController::model_dataSynchronizedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
     mapShownDelegate.addFunction<&TreasureHuntController::onEnterMapView>(&_treasureHuntController);
-    gameShownDelegate.addFunction<&TreasureHuntController::onEnterGameView>(&_treasureHuntController);
+    mapLeftDelegate.addFunction<&TreasureHuntController::onLeaveMapView>(&_treasureHuntController);
     mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);
     if (levelNumber > 0) {
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
@@ -143,6 +143,9 @@ void ApplicationController::showGame(const Items& powerUps) {
 
 template <class Function>
 void ApplicationController::leaveScreen(State nextState, Function showNext) {
+    if (isOnMap()) {
+        mapLeftDelegate.call();
+    }
     _state = nextState;
     _visit = std::make_unique<Lifetime>();
     _view.setTouchable(true);
@@ -269,7 +272,6 @@ void ApplicationController::gameStartPopup_closedHandler() {
 
 void ApplicationController::showGameView() {
     _view.showScreen(_gameController.view(), {*_visit, [this] { _gameController.startLevel(); }});
-    gameShownDelegate.call();
 }
 
 void ApplicationController::game_finishedHandler(const GameEndModel& result) {

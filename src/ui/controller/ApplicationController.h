@@ -23,9 +23,8 @@ public:
     ApplicationController(ApplicationStartupController& startupController, int levelNumber);
     ~ApplicationController() override;
 
-    // The screen has come, with all that it needs.
-    Delegate<> mapShownDelegate;
-    Delegate<> gameShownDelegate;
+    Delegate<> mapShownDelegate; // with all that it needs
+    Delegate<> mapLeftDelegate; // for a game or the menu
 
     bool isOnMap() const { return _state == State::MAP; }
 

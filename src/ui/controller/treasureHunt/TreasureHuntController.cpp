@@ -20,29 +20,29 @@ void TreasureHuntController::onEnterMapView() {
     handOverPopups();
 }
 
+// Who never heard of a hunt need not hear of its start when it is over.
 void TreasureHuntController::hunt_changedHandler() {
-    if (_hunt.status() == TreasureHuntStatus::HUNTING_IN_PROGRESS) {
-        addPopup(create<StartTreasureHuntPopup>(_hunt, _play));
-    } else if (_hunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
-        // Who never heard of the hunt need not hear of its start now.
-        std::erase_if(_popups, [](const auto& popup) { return dynamic_cast<StartTreasureHuntPopup*>(popup.get()); });
-        addPopup(create<EndTreasureHuntPopup>(_hunt.isHuntingSuccessful()));
+    _isStartUntold = _hunt.status() == TreasureHuntStatus::HUNTING_IN_PROGRESS;
+    if (_hunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
+        _popups.push_back(create<EndTreasureHuntPopup>(_hunt.isHuntingSuccessful()));
     }
+    handOverPopups();
 }
 
 void TreasureHuntController::hunt_rewardEarnedHandler(const TreasureHuntReward& reward) {
-    addPopup(create<RewardTreasureHuntPopup>(reward));
-}
-
-void TreasureHuntController::addPopup(std::shared_ptr<AbstractTreasureHuntPopup> popup) {
-    _popups.push_back(std::move(popup));
+    _popups.push_back(create<RewardTreasureHuntPopup>(reward));
     handOverPopups();
 }
 
 void TreasureHuntController::handOverPopups() {
-    if (_isMapActive) {
-        for (auto& popup : std::exchange(_popups, {})) {
-            PopupsLayer::getInstance()->add(std::move(popup));
-        }
+    if (!_isMapActive) {
+        return;
+    }
+    for (auto& popup : std::exchange(_popups, {})) {
+        PopupsLayer::getInstance()->add(std::move(popup));
+    }
+    // Not made before: it names the levels, and the map may have moved a chest.
+    if (std::exchange(_isStartUntold, false)) {
+        PopupsLayer::getInstance()->add(create<StartTreasureHuntPopup>(_hunt, _play));
     }
 }

@@ -10,7 +10,7 @@ class AbstractTreasureHuntPopup;
 class TreasureHuntModel;
 struct TreasureHuntReward;
 
-// Tells the player of the treasure hunt, but never during a game: then its popups wait for the map.
+// Tells the player of the treasure hunt, but only on the map: elsewhere its popups wait.
 class TreasureHuntController : public Disposable {
 public:
     // `play` leads on towards the treasures.
@@ -18,16 +18,16 @@ public:
     ~TreasureHuntController() override;
 
     void onEnterMapView();
-    void onEnterGameView() { _isMapActive = false; }
+    void onLeaveMapView() { _isMapActive = false; }
 
 private:
     void hunt_changedHandler();
     void hunt_rewardEarnedHandler(const TreasureHuntReward& reward);
-    void addPopup(std::shared_ptr<AbstractTreasureHuntPopup> popup);
     void handOverPopups();
 
     TreasureHuntModel& _hunt;
     Callback<> _play;
     bool _isMapActive = false;
+    bool _isStartUntold = false;
     std::vector<std::shared_ptr<AbstractTreasureHuntPopup>> _popups;
 };

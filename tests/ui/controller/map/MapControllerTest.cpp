@@ -2,6 +2,7 @@
 
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
+#include "controller/treasureHunt/TreasureHuntController.h"
 #include "controller/tutorials/TutorialsController.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
@@ -13,6 +14,7 @@
 #include "ui/loadAssets.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/buttons/StyleButton.h"
+#include "view/components/text/UITextField.h"
 #include "view/map/AreaView.h"
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
@@ -191,6 +193,24 @@ TEST_F(MapControllerTest, OpensTheGateForCoins) {
     EXPECT_TRUE(buttons().empty()) << "each popup comes once";
     const Stage& stage = single<Screen>().stage();
     EXPECT_NEAR(button(_model.levels.maxPlayerLevel()).boundsIn(stage).y, stage.height() / 2, stage.height() / 4);
+}
+
+TEST_F(MapControllerTest, TellsOfATreasureHuntWhereItsChestsLie) {
+    TreasureHuntController controller(_model.treasureHunt, {});
+    pass(24);
+    ASSERT_TRUE(runUntil([this] { return _model.treasureHunt.ready(); }));
+    _model.treasureHunt.checkHunting(); // it begins in the menu
+    EXPECT_TRUE(PopupsLayer::getInstance()->isEmpty());
+    visit();
+    PopupsLayer::getInstance()->reset(); // one told of the new area
+    showPopups();
+    controller.onEnterMapView();
+    _player.wait(3s);
+    std::string levels;
+    for (const UITextField* text : findOnStage<UITextField>()) {
+        levels += text->text().starts_with("Level ") ? text->text() + " " : "";
+    }
+    EXPECT_EQ(levels, "Level 32 Level 27 Level 37 ") << "at level 31 stands a cage";
 }
 
 // Whatever the player does: a moment later the map answers.
