@@ -3,7 +3,7 @@
 #include "model/inventory/InventoryItemType.h"
 #include "view/components/icons/AbstractGameIcon.h"
 
-// A booster, power-up or extender, with its amount as "x3".
+// A booster, power-up, extender or life, with its amount as "x3".
 class InventoryItemIcon : public AbstractGameIcon {
 public:
     explicit InventoryItemIcon(

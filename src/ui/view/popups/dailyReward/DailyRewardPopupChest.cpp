@@ -5,8 +5,8 @@
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
 #include "view/animations/SkeletonAnimationWrapper.h"
-#include "view/components/factories/IconFactory.h"
 #include "view/components/icons/CurrencyIcon.h"
+#include "view/components/icons/InventoryItemIcon.h"
 #include "view/sound/SoundController.h"
 
 namespace {
@@ -28,7 +28,7 @@ std::shared_ptr<UIElement> createContent() {
 
 std::shared_ptr<UIElement> createPrizeIcon(const RewardVO& reward) {
     if (reward.item) {
-        return IconFactory::getInventoryItemIcon(*reward.item, reward.amount);
+        return create<InventoryItemIcon>(*reward.item, reward.amount);
     }
     return create<CurrencyIcon>(reward.amount, CurrencyIcon::BIG_TYPE);
 }
