@@ -13,6 +13,7 @@
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
 #include "view/popups/areas/AreaLockPopup.h"
+#include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/popups/level/AbstractGameContinuePopup.h"
 #include "view/popups/level/AbstractLevelPopup.h"
 #include "view/popups/store/RefillEnergyPopup.h"
@@ -71,11 +72,12 @@ public:
         noteWhatHeSaw();
     }
 
-    // What the player sees of his things before he leaves is what he has when he comes back.
+    // What the player sees of his things before he leaves is what he has when he comes back, unless a closed chest hides
+    // some of it.
     void noteShownThings() {
         _shownCoins.clear();
         _shownItems.clear();
-        if (const auto panels = findOnStage<IconAndValueGroup>(); !panels.empty()) {
+        if (const auto panels = findOnStage<IconAndValueGroup>(); !panels.empty() && !isShown<DailyRewardPopup>()) {
             std::vector<UITextField*> texts;
             findIn(*panels.front(), texts);
             _shownCoins = texts.front()->text();

@@ -8,6 +8,7 @@
 #include "tracking/ActionsTracker.h"
 #include "view/components/buttons/QuestsButton.h"
 #include "view/map/hud/MapHud.h"
+#include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/tutorials/ITutorialsController.h"
@@ -22,25 +23,28 @@ bool startPopupsAllowed(const ApplicationModel& model, const ITutorialsControlle
 }
 
 void MapGreetingController::greet(MapHud& hud) {
-    offerDailyReward();
+    offerDailyReward(hud);
     _model.quests.callWhenReady({hud.lifetime(), [this, &hud] { introduceQuests(hud); }});
 }
 
-// The player has it before he opens the chest.
-void MapGreetingController::offerDailyReward() {
+// The player has it before he opens the chest, but sees it afterwards.
+void MapGreetingController::offerDailyReward(MapHud& hud) {
     DailyRewardsModel& rewards = _model.dailyRewards;
     if (!startPopupsAllowed(_model, _tutorials) || !rewards.hasCollectibleReward()) {
         return;
     }
     const RewardVO reward = rewards.collectibleReward();
-    rewards.collectReward()->triggerOnComplete(lifetime(), [this, reward](const AbstractAction& storing) {
+    hud.topPanel().setFrozen(true);
+    const Callback<> showThings(hud.lifetime(), [&hud] { hud.topPanel().setFrozen(false); });
+    rewards.collectReward()->triggerOnComplete(lifetime(), [this, reward, showThings](const AbstractAction& storing) {
         if (!storing.success()) {
+            showThings();
             return; // it goes on waiting
         }
         const auto popup = create<DailyRewardPopup>(reward, _model.dailyRewards.possibleRewards());
         popup->setOkHandler(
             {lifetime(), [](AbstractPopup& chests) { PopupsLayer::getInstance()->deletePopup(chests); }});
-        PopupsLayer::getInstance()->add(popup);
+        PopupsLayer::getInstance()->add(popup, {.onClosed = showThings});
         ActionsTracker::trackAction(BonusDailyBonusFreeTrackingAction(
             reward.amount, reward.item ? toString(*reward.item) : std::string_view("currency")));
     });

@@ -22,7 +22,7 @@ public:
     void greet(MapHud& hud);
 
 private:
-    void offerDailyReward();
+    void offerDailyReward(MapHud& hud);
 
     void introduceQuests(MapHud& hud);
     void showWhenMapIsFree(const char* trigger, MapHud& hud);

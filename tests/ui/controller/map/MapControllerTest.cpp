@@ -2,6 +2,8 @@
 
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
+#include "controller/game/GameStartPopupController.h"
+#include "controller/map/MapGreetingController.h"
 #include "controller/treasureHunt/TreasureHuntController.h"
 #include "controller/tutorials/TutorialsController.h"
 #include "model/ApplicationModel.h"
@@ -12,6 +14,7 @@
 #include "ui/Player.h"
 #include "ui/findOnStage.h"
 #include "ui/loadAssets.h"
+#include "util/Clock.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/components/text/UITextField.h"
@@ -19,7 +22,9 @@
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
+#include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/dailyReward/DailyRewardPopupChest.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
 #include <functional>
@@ -211,6 +216,43 @@ TEST_F(MapControllerTest, TellsOfATreasureHuntWhereItsChestsLie) {
         levels += text->text().starts_with("Level ") ? text->text() + " " : "";
     }
     EXPECT_EQ(levels, "Level 32 Level 27 Level 37 ") << "at level 31 stands a cage";
+}
+
+// Lives are a prize, too, though they have no icon elsewhere.
+TEST_F(MapControllerTest, ShowsADailyPrizeOnlyWhenItsChestHasBeenOpened) {
+    setSingle<IRandom>(std::make_unique<SeededRandom>(1));
+    const AbstractLevelPopup::Surroundings aroundLevel{
+        _model.config, _model.levels, _model.inventory, *_tutorials, _factory};
+    GameStartPopupController gameStart(aroundLevel, {});
+    MapGreetingController greeting(_model, *_tutorials, gameStart);
+    pass(14);
+    visit();
+    PopupsLayer::getInstance()->reset(); // one told of the new area
+    showPopups();
+    const auto coins = [this] {
+        std::vector<UITextField*> texts;
+        findIn(_controller->view()->hud().topPanel(), texts);
+        return texts.front()->text();
+    };
+    const char* const prizes[] = {R"("cash", "freeWeight": 1000000)",
+        R"("inventoryItem", "key": "energy", "freeWeight": 1000000000)"}; // each far likelier than those before
+    for (const std::string prize : prizes) {
+        _model.dailyRewards.init(parseJson(R"({"wheelData": [{"amount": 7, "type": )" + prize + "}]}"));
+        _model.dailyRewards.setNextWheelAvailableAt(Clock::time() - 1);
+        _model.dailyRewards.setNextWheelAvailableAt(Clock::time() + 1e8); // the server has given it
+        const std::string coinsBefore = coins();
+        greeting.greet(_controller->view()->hud());
+        _player.wait(3s);
+        ASSERT_EQ(findOnStage<DailyRewardPopupChest>().size(), 3u) << prize;
+        EXPECT_EQ(coins(), coinsBefore);
+        _player.tap(*findOnStage<DailyRewardPopupChest>().front());
+        _player.wait(2s);
+        _player.tap(*findOnStage<StyleButton>().back());
+        _player.wait(6s);
+        EXPECT_TRUE(PopupsLayer::getInstance()->isEmpty());
+        EXPECT_EQ(coins(), "107");
+        _player.skip(3min); // no server is asked again before
+    }
 }
 
 // Whatever the player does: a moment later the map answers.

@@ -30,6 +30,7 @@ public:
 
     MapHud(ApplicationModel& model, ComponentsFactory& factory, ITutorialsController& tutorials, Handlers handlers);
 
+    MapHudTopPanel& topPanel() const { return *_topPanel; }
     MapHudBottomPanel& bottomPanel() const { return *_bottomPanel; }
 
     // The callback comes once, when the edges stand still, also when something else has overtaken them. Without the

@@ -58,9 +58,22 @@ MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, FriendsModel& friends,
     UIPositionsHelper::registerObject(UIPositionObjects::MAP_HUD_COINS, *_coins);
 }
 
-void MapHudTopPanel::currency_changedHandler() { _coins->setValue(_inventory.currency().amount()); }
+void MapHudTopPanel::setFrozen(bool frozen) {
+    _isFrozen = frozen;
+    currency_changedHandler();
+    energy_changedHandler();
+}
+
+void MapHudTopPanel::currency_changedHandler() {
+    if (!_isFrozen) {
+        _coins->setValue(_inventory.currency().amount());
+    }
+}
 
 void MapHudTopPanel::energy_changedHandler() {
+    if (_isFrozen) {
+        return;
+    }
     const EnergyModel& energy = _inventory.energy();
     _lives->setIconNumber(energy.amount());
     if (energy.isFull()) {

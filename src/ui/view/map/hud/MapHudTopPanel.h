@@ -17,6 +17,9 @@ public:
     MapHudTopPanel(InventoryModel& inventory, FriendsModel& friends, const LevelsModel& levels,
         const NetworkState& network, ComponentsFactory& factory);
 
+    // Lets coins and lives stand still, while the player is still to find what he has got.
+    void setFrozen(bool frozen);
+
 private:
     void currency_changedHandler();
     void energy_changedHandler();
@@ -38,4 +41,5 @@ private:
     std::shared_ptr<IconAndValueGroup> _lives;
     std::shared_ptr<ButtonWithBadge> _messages;
     RepeatingTimer _energyTimer;
+    bool _isFrozen = false;
 };
