@@ -55,6 +55,7 @@ void AbstractAssetsBundle::unload() {
     _isLoadingInProgress = false;
     for (Part& part : _parts) {
         part.ratio = 0;
+        part.complete = false;
         if (part.loader) {
             part.loader->clear();
         }
@@ -98,7 +99,8 @@ void AbstractAssetsBundle::loader_progressHandler(AssetsKind kind, double ratio)
         record->fill(*loading.loader);
     }
     onLoaded(kind, *loading.loader);
-    if (std::ranges::all_of(_parts, [](const Part& each) { return !each.loader || each.ratio == 1; })) {
+    loading.complete = true;
+    if (std::ranges::all_of(_parts, [](const Part& each) { return !each.loader || each.complete; })) {
         complete();
     }
 }

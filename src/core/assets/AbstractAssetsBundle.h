@@ -43,6 +43,7 @@ private:
         std::vector<AssetsRecord*> records;
         std::unique_ptr<AssetsLoader> loader; // made for the first load, and kept
         double ratio = 0;
+        bool complete = false; // not when an error has come up with what was loaded
     };
 
     Part& part(AssetsKind kind) { return _parts[static_cast<std::size_t>(kind)]; }

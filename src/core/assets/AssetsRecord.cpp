@@ -1,6 +1,9 @@
 #include "assets/AssetsRecord.h"
 
 #include "assets/AbstractAssetsBundle.h"
+#include "assets/UpdatedAssets.h"
+#include "runtime/Single.h"
+#include "util/ErrorFactory.h"
 
 AssetField::AssetField(AssetsRecord& record, std::string_view name, std::string_view file) : _file(file) {
     record.add(name, *this);
@@ -15,6 +18,9 @@ AssetsRecord::AssetsRecord(AbstractAssetsBundle& bundle, AssetsKind kind, std::s
 void AssetsRecord::fill(const AssetsLoader& loader) {
     for (const auto& [name, field] : _fields) {
         field->fill(loader);
+        if (field->isEmpty() && single<UpdatedAssets>().assetsVersion()) { // the packaged files lack nothing
+            ErrorFactory::throwError("AssetsRecord", "The update has nothing for", name);
+        }
     }
 }
 

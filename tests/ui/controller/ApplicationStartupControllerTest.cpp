@@ -27,6 +27,7 @@ TEST_F(StartupTest, ABrokenUpdateStopsOneStartAtMost) {
     const PublishedFile files[] = {
         {"assets/map/files/area01.json", "{}"},
         {"assets/common/files/tutorials.json", "[]"},
+        {"assets/common/textures/768/common_gui.xml", "<atlas/>"},
         {"assets/startupConfig_production.json", "{}"},
     };
     for (const PublishedFile& file : files) {
