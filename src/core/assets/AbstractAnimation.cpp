@@ -20,7 +20,7 @@ void AbstractAnimation::fill(const AssetsLoader& loader) {
     const auto atlas = loader.atlas(file() + "_texture");
     const auto skeleton = loader.skeleton(file() + "_skeleton");
     _factory.reset();
-    if (atlas && skeleton) {
+    if (atlas && skeleton && skeleton->name() == _skeletonName) {
         _factory = std::make_unique<ArmatureFactory>();
         _factory->addAtlas(file(), atlas);
         _factory->addSkeleton(skeleton);
