@@ -25,17 +25,23 @@ TEST(Texts, AreCompleteAndKeepTheirPlaceholders) {
 
 TEST(Texts, GiveEveryTutorialItsWords) {
     const JsonTree file = packagedFile("common/files/tutorials.json");
+    const auto isPopup = [](JsonView step) { return step["type"].text() == "popup"; };
+    const auto speaks = [&](JsonView step) { return isPopup(step) || step["character"].present(); };
     inEveryLanguage([&](const Texts& texts) {
         for (const auto& [name, tutorial] : JsonView(file)["tutorials"].members()) {
+            const auto steps = tutorial["steps"].elements();
+            const bool severalSpeak = std::ranges::count_if(steps, speaks) > 1;
             int number = 0;
-            for (const JsonView step : tutorial["steps"].elements()) {
-                const std::string key = "common.tutorials." + name + ".step_" + std::to_string(++number);
-                const bool isPopup = step["type"].text() == "popup";
-                if (isPopup) {
+            for (const JsonView step : steps) {
+                const std::string counted = "step_" + std::to_string(++number);
+                const bool named = step["name"].present();
+                const std::string key = "common.tutorials." + name + "." + (named ? step["name"].text() : counted);
+                if (isPopup(step)) {
                     texts[key + ".title"];
                 }
-                if (isPopup || step["character"].present()) {
+                if (speaks(step)) {
                     texts[key + ".text"];
+                    EXPECT_TRUE(named || !severalSpeak) << key << " would say the words of a step put before it";
                 }
             }
         }

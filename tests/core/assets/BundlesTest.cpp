@@ -54,8 +54,8 @@ TEST_F(BundlesTest, ReadTheTextsOfThePlayersLanguage) {
     ASSERT_EQ(strings.common.areas.size(), 3u);
     EXPECT_EQ(std::string(strings.common.areas[2].name), "Wald");
     EXPECT_EQ(std::string(strings.common.areas[0].name), NO_TRANSLATION);
-    EXPECT_EQ(strings.common.tutorials.stepText("first", 1, "text"), "Tippe!");
-    EXPECT_EQ(strings.common.tutorials.stepText("first", 0, "text"), NO_TRANSLATION);
+    EXPECT_EQ(strings.common.tutorials.stepText("first", "step_2", "text"), "Tippe!");
+    EXPECT_EQ(strings.common.tutorials.stepText("first", "step_1", "text"), NO_TRANSLATION);
 }
 
 TEST_F(BundlesTest, FollowTheLevelAndPreferWhatAnUpdateHasBrought) {

@@ -18,7 +18,7 @@ LocalizedText* DynamicStrings::text(std::string_view name) {
     return text.get();
 }
 
-std::string TutorialsStrings::stepText(std::string_view tutorial, int step, std::string_view name) {
-    const std::string& text = *node(tutorial)->node("step_" + std::to_string(step + 1))->text(name);
+std::string TutorialsStrings::stepText(std::string_view tutorial, std::string_view step, std::string_view name) {
+    const std::string& text = *node(tutorial)->node(step)->text(name);
     return text.empty() ? std::string(NO_TRANSLATION) : text;
 }

@@ -23,8 +23,8 @@ private:
 struct TutorialsStrings : DynamicStrings {
     using DynamicStrings::DynamicStrings;
 
-    // The "title" or "text" of a step, which are counted from 0.
-    std::string stepText(std::string_view tutorial, int step, std::string_view name);
+    // The "title" or "text" of a step.
+    std::string stepText(std::string_view tutorial, std::string_view step, std::string_view name);
 
     TEXT(continueText);
     TEXT(popupAwesomeButtonText);

@@ -60,7 +60,7 @@ TutorialStepData readTutorialStep(
     if (!type) {
         ErrorFactory::throwError("TutorialStepData", "Tutorial type " + source["type"].text() + " is not supported.");
     }
-    TutorialStepData step{tutorial, index, *type};
+    TutorialStepData step{tutorial, index, source["name"].textOr("step_" + std::to_string(index + 1)), *type};
     step.objectToHighlight = source["objectToHighlight"].textOr("");
     step.objectToInteract = source["objectToInteract"].textOr("");
     step.objectToDispatch = source["objectToDispatch"].textOr("");

@@ -49,6 +49,7 @@ struct TutorialCharacterData {
 struct TutorialStepData {
     std::string tutorialName;
     int index = 0;
+    std::string name; // that of its words: "step_1" and so on, unless it has its own
     TutorialStepType type = TutorialStepType::EMPTY;
 
     std::string objectToHighlight; // seen in the hole; a tap anywhere goes on

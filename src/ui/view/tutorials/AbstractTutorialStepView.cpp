@@ -97,7 +97,7 @@ Rectangle AbstractTutorialStepView::getRectForPlacement(const TutorialPlacementD
 }
 
 std::string AbstractTutorialStepView::getStepText(std::string_view name) const {
-    return Assets::strings().common.tutorials.stepText(_data.tutorialName, _data.index, name);
+    return Assets::strings().common.tutorials.stepText(_data.tutorialName, _data.name, name);
 }
 
 void AbstractTutorialStepView::touchHandler(TouchEvent& event) {
