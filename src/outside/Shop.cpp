@@ -5,6 +5,7 @@
 #include "model/inventory/itemTexts.h"
 #include "model/store/StoreProducts.h"
 #include "outside/OuterWorld.h"
+#include "outside/testDialog.h"
 #include "runtime/EventLoop.h"
 #include "util/JSONFileHelper.h"
 #include "util/Uuid.h"
@@ -120,27 +121,28 @@ std::vector<StorePurchase> Shop::heldPurchases() {
 void Shop::showDialog(const std::string& productId, const PurchaseAnswer& answer) {
     const CommonStrings& texts = Assets::strings().common;
     const auto product = std::ranges::find(products, productId, &StoreProduct::id);
-    SystemDialog dialog{
+    const SystemDialog dialog{
         .title = texts.testWorld.purchaseTitle,
         .text = texts.testWorld.purchaseText,
+        .buttons = {texts.buttons.cancelLabel, texts.buttons.buyLabel},
+    };
+    TestDialogDetails details{
         .goods = goodsOf(productId),
         .price = product == products.end() ? "" : product->price,
-        .buttons = {texts.buttons.cancelLabel, texts.buttons.buyLabel},
-        .test = true,
     };
     if (single<OuterWorld>().dialogsOfferBadEnds()) {
-        dialog.badEnds = {"Decline", "Pay later", "Crash"};
+        details.badEnds = {"Decline", "Pay later", "Crash"};
     }
-    single<SystemDialogs>().show(
-        dialog, {lifetime(), [this, productId, answer, buy = dialog.buttons.back()](const SystemDialogAnswer& left) {
-                     const std::string& button = left.button;
-                     endPurchase(button == buy           ? BUY
-                                 : button == "Decline"   ? DECLINE
-                                 : button == "Pay later" ? PAY_LATER
-                                 : button == "Crash"     ? CRASH
-                                                         : CANCEL,
-                         productId, answer);
-                 }});
+    single<SystemDialogs>().show(testDialog(dialog, details),
+        {lifetime(), [this, productId, answer, buy = dialog.buttons.back()](const SystemDialogAnswer& left) {
+             const std::string& button = left.button;
+             endPurchase(button == buy           ? BUY
+                         : button == "Decline"   ? DECLINE
+                         : button == "Pay later" ? PAY_LATER
+                         : button == "Crash"     ? CRASH
+                                                 : CANCEL,
+                 productId, answer);
+         }});
 }
 
 void Shop::endPurchase(DialogEnd end, const std::string& productId, const PurchaseAnswer& answer) {

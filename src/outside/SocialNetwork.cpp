@@ -5,6 +5,7 @@
 #include "outside/GameServer.h"
 #include "outside/OuterWorld.h"
 #include "outside/People.h"
+#include "outside/testDialog.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 
@@ -92,13 +93,13 @@ void SocialNetwork::logIn(const std::string&) {
     if (std::exchange(_isAskingForLogin, true)) {
         return; // all who wait hear the same answer
     }
-    SystemDialog dialog{
+    const SystemDialog dialog{
         .title = texts().testWorld.accountTitle,
         .text = texts().testWorld.accountText,
         .buttons = {texts().buttons.cancelLabel, texts().buttons.connectLabel},
-        .badEnds = {FAIL_BUTTON, WITHOUT_FRIENDS_BUTTON, OTHER_ACCOUNT_BUTTON},
     };
-    ask(std::move(dialog), [this](DialogEnd end) { endLogin(end); });
+    ask(dialog, {.badEnds = {FAIL_BUTTON, WITHOUT_FRIENDS_BUTTON, OTHER_ACCOUNT_BUTTON}},
+        [this](DialogEnd end) { endLogin(end); });
 }
 
 void SocialNetwork::logOut() {
@@ -113,34 +114,32 @@ void SocialNetwork::requestPermissions(const std::string&) {
     if (std::exchange(_isAskingForPermission, true)) {
         return;
     }
-    SystemDialog dialog{
+    const SystemDialog dialog{
         .title = texts().testWorld.accountTitle,
         .text = texts().testWorld.permissionText,
         .buttons = {texts().testWorld.notNowLabel, texts().buttons.allowLabel},
-        .badEnds = {FAIL_BUTTON},
     };
-    ask(std::move(dialog), [this](DialogEnd end) { endPermissionRequest(end); });
+    ask(dialog, {.badEnds = {FAIL_BUTTON}}, [this](DialogEnd end) { endPermissionRequest(end); });
 }
 
 void SocialNetwork::showRequestDialog(const SocialRequest& request, Callback<const SocialAnswer&> answer) {
     constexpr std::size_t MOST_NAMES = 3;
     const bool isInvitation = !request.filters.empty();
     const auto receivers = readPeople(request.recipients);
-    SystemDialog dialog{
+    const SystemDialog dialog{
         .title = isInvitation ? texts().testWorld.invitationTitle : texts().testWorld.requestTitle,
         .text = texts().testWorld.messageText,
-        .message = request.message,
         .buttons = {texts().buttons.cancelLabel, texts().buttons.sendLabel},
-        .badEnds = {FAIL_BUTTON},
     };
+    TestDialogDetails details{.message = request.message, .badEnds = {FAIL_BUTTON}};
     for (std::size_t i = 0; i < std::min(receivers.size(), MOST_NAMES); ++i) {
-        dialog.people.push_back(receivers[i]->firstName + " " + LAST_NAME);
+        details.people.push_back(receivers[i]->firstName + " " + LAST_NAME);
     }
     if (receivers.size() > MOST_NAMES) {
-        dialog.morePeople =
+        details.morePeople =
             texts().testWorld.getMorePeople(static_cast<std::uint32_t>(receivers.size() - MOST_NAMES));
     }
-    ask(std::move(dialog), [this, request, receivers, answer](DialogEnd end) {
+    ask(dialog, details, [this, request, receivers, answer](DialogEnd end) {
         if (end == AGREE && loggedIn()) {
             answer(sendRequest(request, receivers));
         } else {
@@ -150,13 +149,12 @@ void SocialNetwork::showRequestDialog(const SocialRequest& request, Callback<con
 }
 
 void SocialNetwork::showInviteDialog(const std::string&, const std::string&, Callback<const SocialAnswer&> answer) {
-    SystemDialog dialog{
+    const SystemDialog dialog{
         .title = texts().testWorld.invitationTitle,
         .text = texts().testWorld.messageText,
         .buttons = {texts().buttons.cancelLabel, texts().buttons.sendLabel},
-        .badEnds = {FAIL_BUTTON},
     };
-    ask(std::move(dialog), [answer](DialogEnd end) {
+    ask(dialog, {.badEnds = {FAIL_BUTTON}}, [answer](DialogEnd end) {
         answer({.success = end == AGREE,
             .cancelled = end == CANCEL,
             .message = end == AGREE ? "" : "Nobody was invited"});
@@ -172,24 +170,23 @@ void SocialNetwork::post(
 }
 
 template <class Function>
-void SocialNetwork::ask(SystemDialog dialog, Function answered) {
+void SocialNetwork::ask(const SystemDialog& dialog, TestDialogDetails details, Function answered) {
     if (dialogEnd) {
         answerSoon([answered, end = *dialogEnd] { answered(end); });
         return;
     }
-    dialog.test = true;
     if (!single<OuterWorld>().dialogsOfferBadEnds()) {
-        dialog.badEnds.clear();
+        details.badEnds.clear();
     }
-    single<SystemDialogs>().show(
-        dialog, {lifetime(), [answered, agree = dialog.buttons.back()](const SystemDialogAnswer& left) {
-                     const std::string& button = left.button;
-                     answered(button == agree                    ? AGREE
-                              : button == FAIL_BUTTON            ? FAIL
-                              : button == WITHOUT_FRIENDS_BUTTON ? WITHOUT_FRIENDS
-                              : button == OTHER_ACCOUNT_BUTTON   ? OTHER_ACCOUNT
-                                                                 : CANCEL);
-                 }});
+    single<SystemDialogs>().show(testDialog(dialog, details),
+        {lifetime(), [answered, agree = dialog.buttons.back()](const SystemDialogAnswer& left) {
+             const std::string& button = left.button;
+             answered(button == agree                    ? AGREE
+                      : button == FAIL_BUTTON            ? FAIL
+                      : button == WITHOUT_FRIENDS_BUTTON ? WITHOUT_FRIENDS
+                      : button == OTHER_ACCOUNT_BUTTON   ? OTHER_ACCOUNT
+                                                         : CANCEL);
+         }});
 }
 
 template <class Function>

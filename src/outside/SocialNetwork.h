@@ -7,6 +7,7 @@
 class GameServer;
 struct Person;
 struct SystemDialog;
+struct TestDialogDetails;
 
 // A social network of made-up people, whose dialogs say so. It answers graph.test, too. Login, permissions and requests
 // are on disk before the game hears of them.
@@ -46,7 +47,7 @@ public:
 
 private:
     template <class Function>
-    void ask(SystemDialog dialog, Function answered);
+    void ask(const SystemDialog& dialog, TestDialogDetails details, Function answered);
     template <class Function>
     void answerSoon(Function function);
 

@@ -2,6 +2,7 @@
 
 #include "display/SystemDialogs.h"
 #include "display/TextField.h"
+#include "outside/testDialog.h"
 #include "runtime/Single.h"
 
 namespace {
@@ -32,35 +33,42 @@ private:
 
 } // namespace
 
-std::vector<std::pair<std::string, SystemDialog>> listDialogs() {
+std::vector<PageEntry> listDialogPages() {
     return {
-        {"dialog-question", {.title = "New version",
-                                .text = "A new version of the game is available.",
-                                .buttons = {"Later", "Update"}}},
-        {"dialog-purchase", {.title = "Testkauf",
-                                .text = "In diesem Shop wird nichts bezahlt.",
-                                .goods = "550 Münzen",
-                                .price = "4,99 USD",
-                                .buttons = {"Abbrechen", "Kaufen"},
-                                .badEnds = {"Decline", "Pay later", "Crash"},
-                                .test = true}},
-        {"dialog-request", {.title = "Test request",
-                               .text = "No real person gets it.",
-                               .message = "Please send me a life!",
-                               .people = {"Fuchs Test", "Коала Test", "Πάντα Test"},
-                               .morePeople = "and 4 more",
-                               .buttons = {"Cancel", "Send"},
-                               .test = true}},
+        {"dialog-question",
+            [] {
+                return create<DialogPage>(SystemDialog{.title = "New version",
+                    .text = "A new version of the game is available.",
+                    .buttons = {"Later", "Update"}});
+            }},
+        {"dialog-purchase",
+            [] {
+                return create<DialogPage>(testDialog({.title = "Testkauf",
+                                                         .text = "In diesem Shop wird nichts bezahlt.",
+                                                         .buttons = {"Abbrechen", "Kaufen"}},
+                    {.goods = "550 Münzen", .price = "4,99 USD", .badEnds = {"Decline", "Pay later", "Crash"}}));
+            }},
+        {"dialog-request",
+            [] {
+                return create<DialogPage>(testDialog(
+                    {.title = "Test request", .text = "No real person gets it.", .buttons = {"Cancel", "Send"}},
+                    {.message = "Please send me a life!",
+                        .people = {"Fuchs Test", "Коала Test", "Πάντα Test"},
+                        .morePeople = "and 4 more"}));
+            }},
         {"dialog-text",
-            {.title = "Geri bildirim",
-                .text = "Ne olduğunu buraya yaz. Her mesajı dikkatle okuyoruz.",
-                .input = SystemDialog::Input{.text = "The hammer hit a pair and then the board was empty"},
-                .buttons = {"Rapor gönder"}}},
-        {"dialog-choice", {.title = "Language",
-                              .rows = {"Deutsch", "English", "Français"},
-                              .selectedRow = 1,
-                              .buttons = {"Cancel", "Done"}}},
+            [] {
+                return create<DialogPage>(SystemDialog{.title = "Geri bildirim",
+                    .text = "Ne olduğunu buraya yaz. Her mesajı dikkatle okuyoruz.",
+                    .input = SystemDialog::Input{.text = "The hammer hit a pair and then the board was empty"},
+                    .buttons = {"Rapor gönder"}});
+            }},
+        {"dialog-choice",
+            [] {
+                return create<DialogPage>(SystemDialog{.title = "Language",
+                    .rows = {"Deutsch", "English", "Français"},
+                    .selectedRow = 1,
+                    .buttons = {"Cancel", "Done"}});
+            }},
     };
 }
-
-std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog) { return create<DialogPage>(dialog); }

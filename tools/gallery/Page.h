@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/Container.h"
-#include "display/SystemDialog.h"
 
 #include <functional>
 #include <string>
@@ -56,8 +55,7 @@ std::vector<PageEntry> listPopupPages();
 // Of all popups that sell.
 std::vector<PageEntry> listStorePages();
 // Of system dialogs, one each.
-std::vector<std::pair<std::string, SystemDialog>> listDialogs();
-std::shared_ptr<Page> createDialogPage(const SystemDialog& dialog);
+std::vector<PageEntry> listDialogPages();
 // The map in each area, its parts in all their states, and its popups.
 std::vector<PageEntry> listMapPages();
 // The start-up screen, the story and the menu.

@@ -51,11 +51,8 @@ std::vector<PageEntry> listParts() {
 std::vector<PageEntry> listScreens() {
     std::vector<PageEntry> pages;
     for (const auto& list : {listStartPages(), listGamePages(), listPopupPages(), listStorePages(), listMapPages(),
-             listSocialPages(), listFriendsPages()}) {
+             listSocialPages(), listFriendsPages(), listDialogPages()}) {
         std::ranges::copy(list, std::back_inserter(pages));
-    }
-    for (const auto& [name, dialog] : listDialogs()) {
-        pages.push_back({name, [dialog = dialog] { return createDialogPage(dialog); }});
     }
     return pages;
 }

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <cstddef>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
+
+class DisplayObject;
 
 // What a system dialog says and asks, from top to bottom. Only title and buttons must be there.
 struct SystemDialog {
@@ -16,19 +19,21 @@ struct SystemDialog {
         bool password = false;
     };
 
+    // What whoever asks adds by himself. It ends the dialog through SystemDialogs::answer().
+    struct Part {
+        std::shared_ptr<DisplayObject> content = {};
+        double height = 0; // with the room below it
+    };
+
     std::string title;
     std::string text = {};
-    std::string goods = {}; // in a box, with the price at its other end
-    std::string price = {};
-    std::string message = {}; // what somebody else will read, in a box
-    std::vector<std::string> people = {}; // by their names: at most three, or it leaves the screen in landscape
-    std::string morePeople = {}; // "and 4 more"
+    Part details = {}; // as wide as the text
     std::optional<Input> input = {};
     std::vector<std::string> rows = {}; // to choose one of
     int selectedRow = 0;
     std::vector<std::string> buttons; // one or two: the last one is what the dialog is for
-    std::vector<std::string> badEnds = {}; // what could go wrong too, for tests: small buttons
-    bool test = false; // it belongs to the test world, and wears its strip
+    Part top = {}; // as wide as the card, at its upper edge
+    Part bottom = {};
 };
 
 // How the player left it.

@@ -27,25 +27,15 @@ private:
         std::shared_ptr<RoundedBox> ring; // when the Enter key presses it
     };
 
-    void addTestStrip();
+    void addPart(double x, const SystemDialog::Part& part);
     void addTexts();
-    void addGoods();
-    void addMessage();
-    void addPeople();
     void addInput();
     void addRows();
     void addButtons();
-    void addBadEnds();
     void addCard();
 
     template <class Object>
     std::shared_ptr<Object> put(double x, double y, std::shared_ptr<Object> object);
-    std::shared_ptr<TextField> putText(double x, double y, double width, const std::string& text, double size,
-        std::uint32_t color, bool bold = false);
-    // With the text in the middle of a row that is so high.
-    std::shared_ptr<TextField> putLine(
-        double x, double height, double width, const std::string& text, double size, std::uint32_t color);
-    std::shared_ptr<Container> putButton(double x, double width, double height, const std::string& label);
 
     void screen_resizedHandler();
     void keyboard_pressedHandler(KeyEvent key);
