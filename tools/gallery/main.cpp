@@ -165,11 +165,7 @@ public:
     }
 
     void show(std::size_t index) {
-        if (_page) {
-            _page->removeFromParent();
-            _page.reset();
-            single<EventLoop>().turn(); // what it still held goes too, before the next page opens something
-        }
+        closePage();
         EffectsLayer::getInstance()->reset();
         auto& files = single<Files>();
         files.setStorageFolder(files.makeTemporaryFolder()); // each page has a new player
@@ -178,6 +174,15 @@ public:
         _title->setText(_pages[index].name + " \u203A");
         _screen.stage().addChildBelow(_page, *_title);
         arrange();
+    }
+
+    void closePage() {
+        if (_page) {
+            _page->removeFromParent();
+            single<EventLoop>().disposeRunning(); // requests refer to the page's player
+            _page.reset();
+            single<EventLoop>().turn(); // what it still held goes too, before the next page opens something
+        }
     }
 
     // Each page as it is after so many seconds.
@@ -306,6 +311,7 @@ bool run(int argc, char** argv) {
         gallery.show(page);
         screen.play(options);
     }
+    gallery.closePage();
     return !errorHandler.shown();
 }
 
