@@ -33,7 +33,8 @@ const Room ROOMS[] = {
     // tags, and words beside pictures
     {".*(PopularBadge|ValueBadge|bestValue)", 168, 100, 26},
     {".*facebookConnectedReward", 304, 118, 28},
-    {".*(startPopupLevelTag|UnlockedInDescription|itemFree)", 210, 60, 19, false},
+    {".*(startPopupLevelTag|itemFree)", 210, 60, 19, false},
+    {".*UnlockedInDescription", 264, 62, 24, false},
     {".*newQuestBadge", 180, 60, 22, false},
     {"common\\.free", 126, 100, 22, false},
     {".*energyFull", 145, 78, 30, false},

@@ -82,14 +82,15 @@ void AreaLockPopup::addCountdown() {
     const auto panel = create<Container>();
     panel->setPosition(768, 1078);
     const auto tab = create<Image>(Assets::common().textures.gui.message_center_tab_active);
-    tab->setPosition(30, -80);
+    tab->setPosition(10, -80);
     panel->addChild(tab);
     const auto label = create<UITextField>(UITextFieldSettings{.font = UITextFonts::SMALL_FONT,
+        .sizeMultiplier = 1.3,
         .color = TextFactory::BROWN_DARK_COLOR,
         .autoScale = true,
         .boundsAlign = true});
     label->setText(Assets::strings().common.areaLockPopupUnlockedInDescription);
-    label->setRect({50, -72, 220, 60});
+    label->setRect({28, -73, 264, 62});
     panel->addChild(label);
     panel->addChild(create<Image>(Assets::common().textures.gui.popup_title_panel));
     _timeLeftField = create<UITextField>(UITextFieldSettings{
