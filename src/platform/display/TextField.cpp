@@ -36,6 +36,11 @@ double TextField::height() const {
     return _layout.height();
 }
 
+double TextField::shownSize() const {
+    layOut();
+    return _shownSize;
+}
+
 Rectangle TextField::textBounds() const {
     layOut();
     Rectangle bounds;

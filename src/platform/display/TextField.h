@@ -20,7 +20,8 @@ public:
     void setFont(std::shared_ptr<BitmapFont> font, double size);
     // Knows every script, and shows a box for what no typeface of the machine has.
     void setSystemFont(double size, bool bold = false);
-    double fontSize() const { return _fontSize; }
+    // As it is written, after it has shrunk to fit.
+    double shownSize() const;
 
     std::uint32_t color() const { return _color; }
     void setColor(std::uint32_t color) { _color = color; }

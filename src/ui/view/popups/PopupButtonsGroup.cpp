@@ -1,8 +1,10 @@
 #include "view/popups/PopupButtonsGroup.h"
 
 #include "runtime/Numbers.h"
+#include "view/components/text/UITextField.h"
 
 #include <algorithm>
+#include <limits>
 
 std::shared_ptr<StyleButton> PopupButtonsGroup::addButton(
     ButtonStyle style, const std::string& label, std::shared_ptr<DisplayObject> icon, double sizeMultiplier) {
@@ -34,11 +36,18 @@ void PopupButtonsGroup::addCustomButton(std::shared_ptr<Button> button) {
 
 void PopupButtonsGroup::draw() {
     double height = 0;
-    for (const auto& button : children()) {
-        height = std::max<double>(height, static_cast<UIElement&>(*button).heightWithScale());
+    double fontSize = std::numeric_limits<double>::infinity();
+    for (const auto& child : children()) {
+        const auto& button = static_cast<Button&>(*child);
+        height = std::max<double>(height, button.heightWithScale());
+        fontSize = std::min(fontSize, button.label() ? button.label()->fontSize() : fontSize);
     }
-    for (const auto& button : children()) {
-        button->setY(half(height - static_cast<UIElement&>(*button).heightWithScale()));
+    for (const auto& child : children()) {
+        const auto& button = static_cast<Button&>(*child);
+        child->setY(half(height - button.heightWithScale()));
+        if (button.label()) {
+            button.label()->limitFontSize(fontSize);
+        }
     }
     setHeight(height);
     StyleButtonsGroup::draw();

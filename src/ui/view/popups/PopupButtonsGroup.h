@@ -11,6 +11,6 @@ public:
         std::shared_ptr<DisplayObject> icon = {}, double sizeMultiplier = 1);
     void addCustomButton(std::shared_ptr<Button> button);
 
-    // Buttons of different heights stand on one line.
+    // Buttons of different heights stand on one line, and their labels are of one size: that of the smallest.
     void draw() override;
 };

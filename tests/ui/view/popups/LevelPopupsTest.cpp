@@ -12,6 +12,8 @@
 #include "view/components/EffectsLayer.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/factories/FontFactory.h"
+#include "view/components/text/UITextField.h"
+#include "view/popups/PopupButtonsGroup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/BoosterGameUnsolvablePopup.h"
 #include "view/popups/level/GameFailPopup.h"
@@ -209,6 +211,14 @@ TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {
 }
 
 // The bonus phase begins when it has gone.
+TEST_F(LevelPopupsTest, WritesTheLabelsOfARowInOneSize) {
+    const auto row = create<PopupButtonsGroup>();
+    const auto narrow = row->addButton(ButtonStyle::RED_SMALL_BUTTON, "Much longer than that");
+    const auto wide = row->addButton(ButtonStyle::GREEN_BIG_BUTTON, "Go");
+    EXPECT_LT(narrow->label()->fontSize(), UITextFonts::BIG_FONT.size);
+    EXPECT_EQ(wide->label()->fontSize(), narrow->label()->fontSize());
+}
+
 TEST_F(LevelPopupsTest, TakesTheGoalBannerAwayByItself) {
     show(create<GameMainGoalCompletedPopup>());
     EXPECT_EQ(heard(), "closed ");

@@ -43,6 +43,7 @@ public:
     void setPreventMultiTap(bool prevent) { _interactionHelper->setPreventMultiTap(prevent); }
 
     void setText(const std::string& text);
+    UITextField* label() const { return _textField.get(); } // may be absent
 
     // Stands left of the label, or in the middle without one; none removes it. The correction moves it.
     void setIcon(std::shared_ptr<DisplayObject> icon, Point correction = {});

@@ -11,21 +11,20 @@
 #include <cmath>
 
 void UIAbstractTextField::setText(const std::string& text) {
-    constexpr double SYSTEM_FONT_SCALE = 1.5; // its letters are that much smaller
     if (text != _text) {
         _text = text;
-        const bool writable = std::ranges::all_of(decodeUtf8(text), [this](char32_t character) {
-            return std::u32string_view(U" \t\n\r").find(character) != std::u32string_view::npos ||
-                   _font->hasGlyph(character);
-        });
-        if (writable) {
-            _field->setFont(_font, _fontSize);
-        } else {
-            _field->setSystemFont(_fontSize * SYSTEM_FONT_SCALE, true);
-        }
         _field->setText(text);
+        chooseFont();
     }
     draw();
+}
+
+void UIAbstractTextField::limitFontSize(double limit) {
+    if (limit < _fontSize) {
+        _fontSize = limit;
+        chooseFont();
+        draw();
+    }
 }
 
 UIAbstractTextField::UIAbstractTextField(
@@ -43,4 +42,17 @@ UIAbstractTextField::UIAbstractTextField(
     _field->setHorizontalAlign(hAlign);
     _field->setTouchable(false);
     addChild(_field);
+}
+
+void UIAbstractTextField::chooseFont() {
+    constexpr double SYSTEM_FONT_SCALE = 1.5; // its letters are that much smaller
+    const bool writable = std::ranges::all_of(decodeUtf8(_text), [this](char32_t character) {
+        return std::u32string_view(U" \t\n\r").find(character) != std::u32string_view::npos ||
+               _font->hasGlyph(character);
+    });
+    if (writable) {
+        _field->setFont(_font, _fontSize);
+    } else {
+        _field->setSystemFont(_fontSize * SYSTEM_FONT_SCALE, true);
+    }
 }

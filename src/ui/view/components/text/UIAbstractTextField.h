@@ -17,6 +17,10 @@ public:
     // What the letters cover.
     Rectangle textBounds() const { return _field->textBounds(); }
 
+    // How large they are, after they have shrunk to fit, and a limit for them from now on.
+    double fontSize() const { return _field->shownSize(); }
+    void limitFontSize(double limit);
+
 protected:
     UIAbstractTextField(const UITextFont& font, double sizeMultiplier, std::uint32_t color, HorizontalAlign hAlign);
 
@@ -25,6 +29,8 @@ protected:
     TextField& field() const { return *_field; }
 
 private:
+    void chooseFont();
+
     std::shared_ptr<BitmapFont> _font;
     double _fontSize;
     std::string _text;
