@@ -14,6 +14,7 @@ needs='
 command c++                             g++
 command cmake                           cmake
 command ninja                           ninja-build
+command ld.lld                          lld
 command ccache                          ccache
 command pkg-config                      pkg-config
 command node                            nodejs
