@@ -1,10 +1,12 @@
 #include "ui/PlayedGame.h"
 
+#include "assets/Assets.h"
 #include "core/PlayersThings.h"
 #include "display/SystemDialogs.h"
 #include "model/game/layout/TileModel.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
+#include "view/components/SettingsPanel.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/game/GameView.h"
 #include "view/game/hud/GameHud.h"
@@ -64,7 +66,7 @@ protected:
     }
 };
 
-// First start, story, first level won; second start, menu, map.
+// First start, story, first level won; second start, menu, map, and back to the menu.
 TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     auto game = std::make_unique<Main>("");
     game->start();
@@ -108,6 +110,18 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     tapMainButton();
     ASSERT_TRUE(waitFor<GameStartPopup>());
     EXPECT_TRUE(isShown<MapView>());
+
+    wait(2s);
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(2s);
+    for (int i = 0; i < 2; ++i) { // the gear, and then the last button of its strip
+        std::vector<Button*> buttons;
+        findIn(*findOnStage<SettingsPanel>().front(), buttons);
+        tap(*buttons.back());
+        wait(1s);
+    }
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    EXPECT_TRUE(Assets::preloaded().textures.splashBackground.get()) << "which had gone for the map";
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
 

@@ -120,11 +120,18 @@ void ApplicationController::showQuests() {
 
 void ApplicationController::showMainMenu() {
     const bool isFirst = _state == State::STARTUP;
-    leaveScreen(State::MENU, [this, isFirst] {
-        const auto menu = create<MainMenuView>(_startupController.versionDescription(), _model);
-        menu->playDelegate.addFunction<&ApplicationController::showMap>(this);
-        // The start-up screen, which has just gone, showed the same picture.
-        isFirst ? _view.showScreenAtOnce(menu) : _view.showScreen(menu);
+    ILoader& picture = Assets::preloaded();
+    if (!picture.isLoadingComplete()) {
+        picture.load(); // while the present screen leaves
+    }
+    leaveScreen(State::MENU, [this, isFirst, &picture] {
+        const Callback<> show(*_visit, [this, isFirst] {
+            const auto menu = create<MainMenuView>(_startupController.versionDescription(), _model);
+            menu->playDelegate.addFunction<&ApplicationController::showMap>(this);
+            // The start-up screen, which has just gone, showed the same picture.
+            isFirst ? _view.showScreenAtOnce(menu) : _view.showScreen(menu);
+        });
+        picture.isLoadingComplete() ? show() : picture.completeDelegate.addFunction(show);
     });
 }
 
@@ -152,6 +159,9 @@ void ApplicationController::leaveScreen(State nextState, Function showNext) {
     _view.hideScreen({*_visit, [this, showNext] {
                           _mapController.release();
                           _gameController.release();
+                          if (_state != State::MENU) {
+                              Assets::preloaded().unload(); // the menu's picture, the largest of all
+                          }
                           showNext();
                       }});
 }
