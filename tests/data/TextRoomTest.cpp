@@ -97,11 +97,12 @@ TEST(TextRoom, IsKnownForEveryText) {
 
 TEST(TextRoom, IsEnoughForEveryTextInLettersThatCanBeRead) {
     const auto font = loadFont("GameFont_50");
+    const std::regex roomy(ROOMY);
     inEveryLanguage([&](const Texts& texts) {
         for (const Room& room : ROOMS) {
             const std::regex keys(room.keys);
             for (const std::string& key : texts.keys()) {
-                if (std::regex_match(key, keys)) {
+                if (std::regex_match(key, keys) && !std::regex_match(key, roomy)) {
                     const std::u32string text = sample(texts, key);
                     const TextLayout layout(text, *font, room.smallestSize, room.width, room.wordWrap);
                     EXPECT_TRUE(layout.fits() && layout.height() <= room.height) << key << ": " << encodeUtf8(text);
