@@ -18,8 +18,7 @@ struct Quest;
 
 // The controls above the map. They slide in and out in two steps: the edges, and the button to play.
 //
-// Each button opens its popup itself. Only what leads on, from such a popup to a level or away from the map, is handed
-// in.
+// Each button opens its popup itself. Only what leads from there to a level, or away from the map, is handed in.
 class MapHud : public UIElement {
 public:
     struct Handlers {
