@@ -82,7 +82,7 @@ TEST_F(FriendsModelTest, TheirScoresAreFreshForFiveMinutes) {
     FriendsLevelHighScoresModel scores(*LevelId::getLevelIdByLevelGlobalIndex(0), _player.backend, _friends);
     const auto update = [&] {
         scores.update();
-        return runUntil([&] { return scores.updated(); }, 1s);
+        return runUntil([&] { return scores.updated(); });
     };
     EXPECT_TRUE(scores.outdated());
     EXPECT_TRUE(update());
@@ -105,12 +105,12 @@ TEST_F(FriendsModelTest, TheirScoresAreFreshForFiveMinutes) {
     EXPECT_EQ(scores.scores().size(), 13u);
     scores.outdatedDelegate.addFunction({lifetime(), [&] { scores.update(); }});
     _loop.advance(5s);
-    EXPECT_TRUE(runUntil([&] { return *asked == 2; }, 1s)) << "who still looks at them goes on asking";
+    EXPECT_TRUE(runUntil([&] { return *asked == 2; })) << "who still looks at them goes on asking";
     _player.outside.network.change(false);
     EXPECT_TRUE(update()) << "nobody waits for a server that isn't there";
     EXPECT_EQ(scores.scores().size(), 13u);
     _player.outside.socialNetwork.logOut();
-    EXPECT_TRUE(runUntil([&] { return scores.scores().empty(); }, 1s)) << "the next account may have other friends";
+    EXPECT_TRUE(runUntil([&] { return scores.scores().empty(); })) << "the next account may have other friends";
 }
 
 } // namespace
