@@ -62,12 +62,12 @@ public:
             create<IconAndValueGroup>(gui.currency_hud_icon,
                 IconAndValueGroup::Options{.addHandler = {lifetime(), [] { SparkleAnimation::play(); }}}));
         coins->setValue(480);
-        const auto lives = add(560, 170,
-            create<IconAndValueGroup>(gui.heart_hud_icon, IconAndValueGroup::Options{.font = UITextFonts::SMALL_FONT,
-                                                              .fontScale = 1.75,
-                                                              .autoScale = false,
-                                                              .showIconNumber = true,
-                                                              .addHandler = {lifetime(), [] {}}}));
+        const IconAndValueGroup::Options options{.font = UITextFonts::SMALL_FONT,
+            .fontScale = 1.75,
+            .autoScale = false,
+            .showIconNumber = true,
+            .addHandler = {lifetime(), [] {}}};
+        const auto lives = add(560, 170, create<IconAndValueGroup>(gui.heart_hud_icon, options));
         lives->setText("12:05");
         lives->setIconNumber(3);
         lives->denyAddButton();

@@ -35,15 +35,15 @@ std::shared_ptr<Container> SystemDialogParts::createButton(double width, double 
     text->setX(margin);
     text->setHorizontalAlign(HorizontalAlign::CENTER);
     button->addChild(text);
-    button->touchSignal().addFunction({button->lifetime(), [button = button.get(), tapped](TouchEvent& event) {
-                                           const Touch* const touch = event.touch(*button);
-                                           const bool pressed = touch && touch->phase() != TouchPhase::HOVER &&
-                                                                touch->phase() != TouchPhase::ENDED &&
-                                                                touch->isOver(*button);
-                                           button->setAlpha(pressed ? 0.7 : 1);
-                                           if (event.tap(*button)) {
-                                               tapped();
-                                           }
-                                       }});
+    const auto follow = [button = button.get(), tapped](TouchEvent& event) {
+        const Touch* const touch = event.touch(*button);
+        const bool pressed = touch && touch->phase() != TouchPhase::HOVER && touch->phase() != TouchPhase::ENDED &&
+                             touch->isOver(*button);
+        button->setAlpha(pressed ? 0.7 : 1);
+        if (event.tap(*button)) {
+            tapped();
+        }
+    };
+    button->touchSignal().addFunction({button->lifetime(), follow});
     return button;
 }

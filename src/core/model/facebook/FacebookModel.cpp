@@ -213,12 +213,13 @@ std::shared_ptr<GetUsersProfilesFacebookServiceAction> FacebookModel::read(Peopl
         performAction<GetUsersProfilesFacebookServiceAction>(accessToken(), people.invitable, pictureSize());
     people.reading = action;
     // The first time, what there is shows before all has come.
-    action->progressDelegate.addFunction({lifetime(), [this, &people] {
-                                              if (people.reading && !people.ready) {
-                                                  people.profiles = people.reading->profiles();
-                                                  people.changedDelegate.call();
-                                              }
-                                          }});
+    const auto showSome = [&people] {
+        if (people.reading && !people.ready) {
+            people.profiles = people.reading->profiles();
+            people.changedDelegate.call();
+        }
+    };
+    action->progressDelegate.addFunction({lifetime(), showSome});
     action->triggerOnComplete(lifetime(), [this, &people](const GetUsersProfilesFacebookServiceAction& reading) {
         people_readHandler(people, reading);
     });

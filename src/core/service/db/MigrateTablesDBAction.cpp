@@ -6,12 +6,12 @@
 
 void MigrateTablesDBAction::start() {
     AbstractAction::start();
-    _connection.run(
-        {"ATTACH :file AS other KEY ''", {{":file", _file}}}, {lifetime(), [this](const SqlResult& result) {
-                                                                   if (goesOn(result)) {
-                                                                       takeNextTable();
-                                                                   }
-                                                               }});
+    const auto proceed = [this](const SqlResult& result) {
+        if (goesOn(result)) {
+            takeNextTable();
+        }
+    };
+    _connection.run({"ATTACH :file AS other KEY ''", {{":file", _file}}}, {lifetime(), proceed});
 }
 
 void MigrateTablesDBAction::takeNextTable() {

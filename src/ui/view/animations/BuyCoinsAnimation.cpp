@@ -109,10 +109,9 @@ void BuyCoinsAnimation::showCoins() {
 
 void BuyCoinsAnimation::flyCoin(DisplayObject& coin, double delay, bool last) {
     if (const auto end = target()) {
+        const auto arrive = [this, last] { coin_arrivedHandler(last); };
         tween(coin, {{SCALE, 1}, {X, end->x}, {Y, end->y}}, 0.5,
-            {.delay = delay, .curve = "easeInExpo", .onDone = {lifetime(), [this, last] {
-                                                                   coin_arrivedHandler(last);
-                                                               }}});
+            {.delay = delay, .curve = "easeInExpo", .onDone = {lifetime(), arrive}});
     } else if (last) {
         removeFromParent();
     }

@@ -42,10 +42,9 @@ void DisplayObjectAnimation::play(std::shared_ptr<DisplayObject> object, double 
                 property.write(*_object, isOffset ? _originalState[i] + *told : *told);
             }
         }
+        const Callback<> end(*_play, [this] { tween_completeHandler(); });
         startTween(*_object, std::move(ends), entry.time,
-            {.delay = delay + entry.delay, .curve = entry.curve, .onDone = {*_play, [this] {
-                                                                                tween_completeHandler();
-                                                                            }}});
+            {.delay = delay + entry.delay, .curve = entry.curve, .onDone = end});
     }
 }
 

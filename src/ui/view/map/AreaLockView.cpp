@@ -51,9 +51,8 @@ void AreaLockView::openClouds() {
         const auto next = _clouds.begin() + static_cast<std::ptrdiff_t>(random.index(_clouds.size()));
         MapCloud& cloud = **next;
         const double x = cloud.x() < width() / 2 ? -cloud.width() / 2 : width() + cloud.width() / 2;
-        tween(cloud, {{X, x}}, 1, {.delay = delay, .curve = "easeInQuad", .onDone = {cloud.lifetime(), [&cloud] {
-                                                                                         cloud.removeFromParent();
-                                                                                     }}});
+        const auto end = [&cloud] { cloud.removeFromParent(); };
+        tween(cloud, {{X, x}}, 1, {.delay = delay, .curve = "easeInQuad", .onDone = {cloud.lifetime(), end}});
         _clouds.erase(next);
     }
 }

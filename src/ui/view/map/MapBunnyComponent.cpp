@@ -70,10 +70,11 @@ void MapBunnyComponent::walk() {
     const Point goal = positionAt(*_goal);
     play("move", 0);
     _view->setScaleX(goal.x > _view->x() ? -1 : 1); // it is drawn facing left
-    tween(*_view, {{X, goal.x}, {Y, goal.y}}, 1, {.curve = "linear", .onDone = {lifetime(), [this, level = _goal] {
-                                                                                    _level = level;
-                                                                                    goOn();
-                                                                                }}});
+    const auto arrive = [this, level = _goal] {
+        _level = level;
+        goOn();
+    };
+    tween(*_view, {{X, goal.x}, {Y, goal.y}}, 1, {.curve = "linear", .onDone = {lifetime(), arrive}});
 }
 
 void MapBunnyComponent::leave() {

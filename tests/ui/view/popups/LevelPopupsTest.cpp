@@ -210,7 +210,6 @@ TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {
     EXPECT_EQ(win(forced), "next ");
 }
 
-// The bonus phase begins when it has gone.
 TEST_F(LevelPopupsTest, WritesTheLabelsOfARowInOneSize) {
     const auto row = create<PopupButtonsGroup>();
     const auto narrow = row->addButton(ButtonStyle::RED_SMALL_BUTTON, "Much longer than that");
@@ -219,6 +218,7 @@ TEST_F(LevelPopupsTest, WritesTheLabelsOfARowInOneSize) {
     EXPECT_EQ(wide->label()->fontSize(), narrow->label()->fontSize());
 }
 
+// The bonus phase begins when it has gone.
 TEST_F(LevelPopupsTest, TakesTheGoalBannerAwayByItself) {
     show(create<GameMainGoalCompletedPopup>());
     EXPECT_EQ(heard(), "closed ");

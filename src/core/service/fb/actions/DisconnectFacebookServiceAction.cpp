@@ -4,9 +4,10 @@
 
 void DisconnectFacebookServiceAction::start() {
     AbstractAction::start();
-    single<ISocialNetwork>().loggedOutSignal.addFunction({_waiting, [this] {
-                                                              _waiting.end();
-                                                              setComplete();
-                                                          }});
+    const auto end = [this] {
+        _waiting.end();
+        setComplete();
+    };
+    single<ISocialNetwork>().loggedOutSignal.addFunction({_waiting, end});
     single<ISocialNetwork>().logOut();
 }

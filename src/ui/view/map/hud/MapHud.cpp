@@ -90,11 +90,12 @@ void MapHud::hide(bool animate, const Callback<>& onDone) {
     _bottomPanel->hide(animate);
     _shownBottom = false;
     if (std::exchange(_shown, false) && animate) {
+        const auto end = [this] {
+            setVisible(false);
+            endSlide();
+        };
         tween(*this, {{EDGES_OFFSET, 1}, {BOTTOM_OFFSET, 1}}, 0.2,
-            {.delay = 0.05, .curve = "easeInQuint", .onDone = {lifetime(), [this] {
-                                                                   setVisible(false);
-                                                                   endSlide();
-                                                               }}});
+            {.delay = 0.05, .curve = "easeInQuint", .onDone = {lifetime(), end}});
         return;
     }
     removeTweens(*this);

@@ -74,11 +74,12 @@ void AbstractFriendSelectorPopup::showPeople(
         addInviteView(*panel, wereAsked ? texts.allAskedMessage : texts.noFriendsToShow, factory);
     }
     // The network may still be telling who there is.
-    friends.friendsChangedDelegate.addFunction({panel->lifetime(), [this, &friends, content, &panel = *panel] {
-                                                    if (showFriends(friends, content)) {
-                                                        panel.removeFromParent();
-                                                    }
-                                                }});
+    const auto tryAgain = [this, &friends, content, &panel = *panel] {
+        if (showFriends(friends, content)) {
+            panel.removeFromParent();
+        }
+    };
+    friends.friendsChangedDelegate.addFunction({panel->lifetime(), tryAgain});
 }
 
 bool AbstractFriendSelectorPopup::showFriends(const FriendsModel& friends, const Content& content) {

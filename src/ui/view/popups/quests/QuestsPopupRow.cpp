@@ -175,11 +175,11 @@ void QuestsPopupRow::showReward() {
 
     const auto picture = create<ImageScale3>(Assets::common().textures.gui.green_small_button, 120, 110);
     picture->setSize(525, picture->height());
-    const auto button =
-        create<Button>(picture, Button::Options{.label = UITextFieldSettings{.font = UITextFonts::BIG_FONT_BORDERED,
-                                                    .color = TextFactory::WHITE_COLOR,
-                                                    .autoScale = true,
-                                                    .margins = {.top = 20, .right = 50, .bottom = 36, .left = 50}}});
+    const UITextFieldSettings label{.font = UITextFonts::BIG_FONT_BORDERED,
+        .color = TextFactory::WHITE_COLOR,
+        .autoScale = true,
+        .margins = {.top = 20, .right = 50, .bottom = 36, .left = 50}};
+    const auto button = create<Button>(picture, Button::Options{.label = label});
     button->setText(questTexts().collectLabel);
     button->setPosition((WIDTH - button->width()) / 2, 163);
     button->setPreventMultiTap(true);
