@@ -67,6 +67,9 @@ TEST_F(PackageTest, DrawsPicturesInTheSizesThatPlacesAreMeasuredFor) {
     load(Assets::common());
     load(Assets::game());
     load(Assets::map());
+    const std::shared_ptr<Texture> area = Assets::map().textures.areas.front();
+    Assets::map().textures.lookAtArea(0);
+    ASSERT_TRUE(runUntil([&area] { return area->pixels().width > 1000; }));
     const auto& gui = Assets::common().textures.gui;
     const auto& game = Assets::game().textures;
     const std::tuple<const char*, std::shared_ptr<Texture>, double, double> pictures[] = {
@@ -75,7 +78,7 @@ TEST_F(PackageTest, DrawsPicturesInTheSizesThatPlacesAreMeasuredFor) {
         {"the score", game.hud.game_hud_score_bar_fill, 65, 110},
         {"the icon of moves", gui.constraint_moves_small_icon, 176, 184},
         {"the icon of time", gui.constraint_time_small_icon, 176, 184},
-        {"an area of the map", Assets::map().textures.areas.front(), 1536, 1352},
+        {"an area of the map", area, 1536, 1352},
     };
     for (const auto& [name, texture, width, height] : pictures) {
         EXPECT_EQ(texture->width(), width) << name;
