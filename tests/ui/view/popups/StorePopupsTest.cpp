@@ -1,6 +1,7 @@
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "display/SystemDialogs.h"
+#include "display/TextField.h"
 #include "model/ApplicationModel.h"
 #include "outside/OuterWorld.h"
 #include "runtime/EventLoop.h"
@@ -160,7 +161,10 @@ TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
         tap<PopupOfferRow>();
         const SystemDialog* dialog = single<SystemDialogs>().current();
         ASSERT_TRUE(dialog) << button;
-        EXPECT_EQ(dialog->goods + " for " + dialog->price, "200 coins for 1.49 USD");
+        std::vector<TextField*> details;
+        findIn(dynamic_cast<Container&>(*dialog->details.content), details);
+        ASSERT_EQ(details.size(), 2u);
+        EXPECT_EQ(details[1]->text() + " for " + details[0]->text(), "200 coins for 1.49 USD");
         single<SystemDialogs>().answer({.button = button});
         _player.wait(6s);
         EXPECT_EQ(isOpen<AlertPopup>(), alert) << button;
