@@ -36,17 +36,19 @@ FirstLaunch readFirstLaunch() {
         record = {{"firstLaunchDate", dateText(Clock::time())},
             {"firstLaunchVersion", single<Device>().applicationVersion()}, {"deviceSeed", single<IRandom>().next()}};
     }
+    bool isStored = !isNow;
     if (!isComplete(file)) {
-        JSONFileHelper::writeJSONFile(record, FIRST_LAUNCH_INFO_FILE_PATH);
+        isStored |= JSONFileHelper::writeJSONFile(record, FIRST_LAUNCH_INFO_FILE_PATH);
     }
     if (*copy != record) {
         *copy = record;
         try {
             LocalStorage::persist();
+            isStored = true;
         } catch (const Error&) { // it is in the log: who begins on a full disk plays all the same
         }
     }
     const JsonView view = record;
     return {parseDate(view["firstLaunchDate"].text()).value_or(Clock::time()), view["firstLaunchVersion"].text(),
-        view["deviceSeed"].real(), isNow};
+        view["deviceSeed"].real(), isNow, isStored};
 }

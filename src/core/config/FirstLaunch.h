@@ -9,6 +9,7 @@ struct FirstLaunch {
     std::string version; // of the application
     double deviceSeed; // at least 0 and below 1
     bool isNow;
+    bool isStored = true; // else the next start begins anew, and could open no database of this one
 };
 
 FirstLaunch readFirstLaunch();

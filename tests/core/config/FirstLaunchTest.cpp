@@ -1,8 +1,12 @@
 #include "config/FirstLaunch.h"
+#include "config/ApplicationStartupConfig.h"
+#include "outside/OuterWorld.h"
 #include "runtime/Error.h"
 #include "runtime/Files.h"
-#include "runtime/Single.h"
+#include "service/ApplicationService.h"
 #include "service/db/databaseKey.h"
+#include "support/FullDisk.h"
+#include "support/RunUntil.h"
 #include "util/log/Log.h"
 
 #include <filesystem>
@@ -56,6 +60,19 @@ TEST_F(FirstLaunchTest, DoesNotBeginAnewWhileItCantBeRead) {
         std::filesystem::create_directory(_folder / place); // there, but not to be read
     }
     EXPECT_THROW(launch(), Error);
+}
+
+// The next start couldn't open it.
+TEST_F(FirstLaunchTest, LeavesNoDatabaseWhenItCantBeStored) {
+    std::optional<FullDisk> disk(std::in_place);
+    const FirstLaunch first = launch();
+    disk.reset(); // the player has made room
+    single<Files>().write(DBService::NORMAL_DB_FILENAME, "of an older version");
+    single<OuterWorld>();
+    const ApplicationService services({.backendServerUrl = std::string(Servers::GAME_SERVER)}, first);
+    EXPECT_TRUE(runUntil([&] { return services.db.ready(); }));
+    EXPECT_FALSE(single<Files>().exists(DBService::ENCRYPTED_DB_FILENAME));
+    EXPECT_TRUE(single<Files>().exists(DBService::NORMAL_DB_FILENAME)) << "it is taken over when it can be stored";
 }
 
 TEST_F(FirstLaunchTest, MakesAKeyForThisInstallationAlone) {

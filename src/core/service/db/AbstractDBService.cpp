@@ -9,7 +9,9 @@
 #include "util/ErrorFactory.h"
 #include "util/log/Log.h"
 
-AbstractDBService::AbstractDBService(std::string key) : _key(std::move(key)) { open(); }
+AbstractDBService::AbstractDBService(std::string key, bool inMemory) : _key(std::move(key)), _inMemory(inMemory) {
+    open();
+}
 
 std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> statements) {
     SqlConnection& open = connection(statements.empty() ? "nothing" : statements.front().text);
@@ -29,6 +31,9 @@ void AbstractDBService::onDispose() {
 }
 
 void AbstractDBService::open() {
+    if (_inMemory) {
+        ErrorFactory::reportError(this, "Can't store anything: the game forgets all at its end.");
+    }
     const std::string file = _inMemory ? ":memory:" : single<Files>().location(ENCRYPTED_DB_FILENAME);
     _connection = std::make_unique<SqlConnection>(single<EventLoop>(), file, _key);
     _connection->openedSignal.addFunction<&AbstractDBService::connection_openedHandler>(this);
@@ -66,7 +71,6 @@ bool AbstractDBService::goOnInMemory() {
     if (_inMemory || !isEmpty || files.exists(NORMAL_DB_FILENAME)) {
         return false;
     }
-    ErrorFactory::reportError(this, "Can't store anything: the game forgets all at its end.");
     _inMemory = true;
     single<EventLoop>().release(std::move(_connection));
     open();
@@ -108,6 +112,9 @@ void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBActio
 
 // Nobody has written yet: when a crash comes before the file is gone, the next start takes over the same once more.
 void AbstractDBService::removeOlderFile(const std::string& migrationError) {
+    if (_inMemory) {
+        return; // nothing else will hold what the player has
+    }
     const std::string file = NORMAL_DB_FILENAME;
     auto& files = single<Files>();
     FileResult removed;

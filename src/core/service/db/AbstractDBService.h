@@ -16,7 +16,7 @@ public:
     static constexpr auto ENCRYPTED_DB_FILENAME = "app-storage:/game.sdb";
     static constexpr auto NORMAL_DB_FILENAME = "app-storage:/game.db";
 
-    explicit AbstractDBService(std::string key);
+    explicit AbstractDBService(std::string key, bool inMemory = false);
 
     // Stores the work of all statements or of none, in the order of the calls. What was performed is also stored when
     // this service ends before.
@@ -43,7 +43,7 @@ private:
     void removeOlderFile(const std::string& migrationError);
 
     std::string _key;
-    bool _inMemory = false;
+    bool _inMemory;
     std::unique_ptr<SqlConnection> _connection;
     std::vector<const AbstractTableDBService*> _tables;
 };
