@@ -58,6 +58,8 @@ std::shared_ptr<SoundChannel> SoundMixer::play(
 void SoundMixer::muteOutput(bool mute) {
     const std::lock_guard lock(_mutex);
     _muted = mute;
+    // What was stopped in silence has nothing to fade.
+    std::erase_if(_channels, [](const auto& channel) { return channel->stopped(); });
 }
 
 void SoundMixer::mix(std::vector<float>& samples) {

@@ -27,6 +27,7 @@ TEST_F(SoundMixerTest, PlaysFromAPositionToTheEnd) {
 
     const auto once = play(soundOf(100), 40);
     const auto repeated = play(soundOf(100), 0, 2);
+    const auto stopped = play(soundOf(200));
     EXPECT_NEAR(once->position(), 40, 0.1);
     _mixer.advance(50);
     EXPECT_NEAR(once->position(), 90, 0.1);
@@ -38,7 +39,9 @@ TEST_F(SoundMixerTest, PlaysFromAPositionToTheEnd) {
     _mixer.muteOutput(true);
     _mixer.advance(1000);
     EXPECT_NEAR(repeated->position(), 10, 0.1);
+    stopped->stop();
     _mixer.muteOutput(false);
+    EXPECT_TRUE(ended(stopped)) << "without a last sound";
     _mixer.advance(180);
     EXPECT_FALSE(ended(repeated));
     _mixer.advance(20);
