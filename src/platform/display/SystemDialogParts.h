@@ -8,7 +8,7 @@ class TextField;
 // What system dialogs are made of, for them and for whoever adds to one.
 namespace SystemDialogParts {
 
-inline constexpr double CARD_WIDTH = 1240; // of the card
+inline constexpr double CARD_WIDTH = 1240;
 inline constexpr double PADDING = 84;
 inline constexpr double INNER = CARD_WIDTH - 2 * PADDING;
 inline constexpr double RADIUS = 48;

@@ -94,7 +94,7 @@ void SentRequestsModel::store(const Key& key, const std::vector<std::string>& ui
     _db.perform(std::move(rows));
 }
 
-// One kind after the other, until one fails: all other news for the server have to wait for each that a silent one gets.
+// One kind after the other, until one fails: all other news wait for each that a silent server gets.
 void SentRequestsModel::tellServer() {
     if (_isTelling || !_backend.ready()) {
         return;
