@@ -58,12 +58,12 @@ void UpdatedAssets::remove() {
 }
 
 bool UpdatedAssets::reject() {
-    if (!single<Files>().move(RECORD, REJECTED_RECORD)) {
-        return false;
+    if (!_set.isRejected && single<Files>().move(RECORD, REJECTED_RECORD)) {
+        _set.isRejected = true;
+        Log::w("UpdatedAssets", "Something is wrong with them: from the next run on the packaged files count.",
+            _set.assetsVersion);
     }
-    Log::w("UpdatedAssets", "Something is wrong with them: from the next run on the packaged files count.",
-        _set.assetsVersion);
-    return true;
+    return _set.isRejected;
 }
 
 bool UpdatedAssets::hasRejected(const std::string& updateName) const {

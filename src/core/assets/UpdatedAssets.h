@@ -32,7 +32,8 @@ public:
 
     void remove();
 
-    // One of the files is broken, or the game has met an error that they may have caused. False when there are none.
+    // One of the files is broken, or the game has met an error that they may have caused. False when there are none, or
+    // that can't be stored.
     bool reject();
     bool hasRejected(const std::string& updateName) const;
 
@@ -41,6 +42,7 @@ private:
         std::optional<Version> assetsVersion;
         std::string folder;
         std::set<std::string> paths;
+        bool isRejected = false;
     };
 
     Set _set;

@@ -75,6 +75,14 @@ TEST_F(UncaughtErrorsControllerTest, StartsAnewWithoutAnUpdateThatMayBeBroken) {
     }
 }
 
+// Several files may be broken, and a run ends only after its turn.
+TEST_F(UncaughtErrorsControllerTest, ShowsNoPictureInARunThatIsAboutToEnd) {
+    single<UpdatedAssets>().switchTo("app-storage:/assets/a/", Version("1.1"), {}, "update");
+    fail();
+    fail();
+    EXPECT_TRUE(single<Screen>().overlay().children().empty());
+}
+
 TEST_F(UncaughtErrorsControllerTest, ShowsAPictureWhileThereCanBeNoPopup) {
     fail();
     fail();
