@@ -72,6 +72,7 @@ void MapHudTopPanel::currency_changedHandler() {
 
 void MapHudTopPanel::energy_changedHandler() {
     if (_isFrozen) {
+        _energyTimer.stop(); // its text would tell that they are full
         return;
     }
     const EnergyModel& energy = _inventory.energy();
