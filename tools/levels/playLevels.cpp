@@ -38,7 +38,8 @@ void printShares(const LevelTrial::Games& games) {
     std::printf("%5.1f%%", 100 * LevelTrial::shareUnsolvable(games));
 }
 
-void printLine(
+// Tells whether something is unfair.
+bool printLine(
     const std::string& name, const PlayersGames& games, bool withSpread, const std::vector<std::string>& faults) {
     std::printf("%7s", name.c_str());
     for (const auto player : {LevelTrial::QUICK, LevelTrial::UNHURRIED, LevelTrial::SLOW}) {
@@ -59,6 +60,7 @@ void printLine(
         std::printf(" | %s", fault.c_str());
     }
     std::puts("");
+    return !faults.empty();
 }
 
 void add(PlayersGames& games, const PlayersGames& more) {
@@ -99,18 +101,17 @@ int playLevels(const PackagedLevels& package, Levels levels) {
         const int number = level.id->levelGlobalIndex() + 1;
         SeededRandom random(number);
         const LevelTrial trial(level, package.puzzle(level), package.config(), GAMES, random);
-        printLine(std::to_string(number), trial.games, true, trial.faults);
-        unfair += !trial.faults.empty();
+        unfair += printLine(std::to_string(number), trial.games, true, trial.faults);
         add(areasGames, trial.games);
         if (&level == &levels.back() || (&level + 1)->id->areaIndex() != level.id->areaIndex()) {
             const int area = level.id->areaIndex();
-            printLine("area " + std::to_string(area + 1), areasGames, false, areasFaults(area, areasGames));
+            unfair += printLine("area " + std::to_string(area + 1), areasGames, false, areasFaults(area, areasGames));
             std::puts("");
             add(allGames, std::exchange(areasGames, {}));
         }
     }
     if (levels.size() == package.levels().size()) {
-        printLine("all", allGames, false, allLevelsFaults(allGames));
+        unfair += printLine("all", allGames, false, allLevelsFaults(allGames));
     }
     return unfair;
 }
