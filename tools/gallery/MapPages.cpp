@@ -31,7 +31,7 @@ struct Progress {
     explicit Progress(int levels) {
         model.readPackagedData();
         turnUntil([this] { return model.ready(); });
-        for (int i = 0; i < levels; ++i) {
+        for (int i = 0; i < std::min(levels, LevelId::totalLevelsCount()); ++i) {
             const std::uint32_t stars = i % 4 == 2 ? 2 : i % 4 == 0 && i > 0 ? 1 : 3;
             model.scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(i)).setHighScore(1000, stars);
         }
