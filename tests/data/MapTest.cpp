@@ -1,5 +1,5 @@
 #include "assets/MapAssetsBundle.h"
-#include "data/packagedFile.h"
+#include "data/Texts.h"
 #include "skeleton/Skeleton.h"
 #include "util/sprintf.h"
 
@@ -15,9 +15,9 @@ struct Place {
     int y;
 };
 
-JsonTree layoutFile(int area) { return packagedFile(util::sprintf("map/files/area%02d.json", area)); }
+JsonTree layoutFile(unsigned area) { return packagedFile(util::sprintf("map/files/area%02d.json", area)); }
 
-std::vector<Place> levelButtons(int area) {
+std::vector<Place> levelButtons(unsigned area) {
     std::vector<Place> places;
     const JsonTree file = layoutFile(area);
     for (const JsonView level : JsonView(file)["levels"].elements()) {
@@ -30,7 +30,7 @@ TEST(Map, ShowsEveryLevelOnAPhone) {
     constexpr int CUT_EDGE = 135;
     constexpr int PICTURE_WIDTH = 1536;
     constexpr int BUTTON_WIDTH = 108;
-    for (int area = 1; area <= 13; ++area) {
+    for (unsigned area = 1; area <= MapAssetsBundle::AREAS_COUNT; ++area) {
         const auto buttons = levelButtons(area);
         EXPECT_EQ(buttons.size(), area == 1 ? 12 : 15) << "area " << area;
         for (const Place& button : buttons) {
@@ -41,7 +41,7 @@ TEST(Map, ShowsEveryLevelOnAPhone) {
 }
 
 TEST(Map, LeavesRoomForTheStarsAboveEachLevel) {
-    for (int area = 1; area <= 13; ++area) {
+    for (unsigned area = 1; area <= MapAssetsBundle::AREAS_COUNT; ++area) {
         const auto buttons = levelButtons(area);
         for (std::size_t i = 0; i < buttons.size(); ++i) {
             for (std::size_t k = 0; k < i; ++k) {
@@ -53,7 +53,7 @@ TEST(Map, LeavesRoomForTheStarsAboveEachLevel) {
 }
 
 TEST(Map, MovesDecorationsThatAreDrawn) {
-    for (int area = 1; area <= 6; ++area) {
+    for (unsigned area = 1; area <= 6; ++area) {
         const std::string set = util::sprintf("a%02d", area);
         const Skeleton drawn(packagedBytes("map/animations/areas/" + set + "/" + set + "_skeleton.xml"));
         const JsonTree file = layoutFile(area);
@@ -65,41 +65,37 @@ TEST(Map, MovesDecorationsThatAreDrawn) {
     }
 }
 
-// Players, their friends and the server know a level by its number alone, so new ones may only come in new areas.
+// Players, their friends and the server know a level by its number alone, so new ones may only come in new areas. Each
+// of these adds its number of levels here.
 TEST(Map, KeepsEachLevelInItsPlace) {
+    const std::vector<std::size_t> released{12, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15};
+    std::vector<std::size_t> levels;
     const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
-    const auto areas = JsonView(definitions)["areas"].elements();
-    const std::size_t released[] = {12, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15, 15};
-    ASSERT_GE(areas.size(), std::size(released));
-    for (std::size_t i = 0; i < std::size(released); ++i) {
-        EXPECT_EQ(areas[i]["levels"].elements().size(), released[i]) << "area " << i + 1;
+    for (const JsonView area : JsonView(definitions)["areas"].elements()) {
+        levels.push_back(area["levels"].elements().size());
     }
+    EXPECT_EQ(levels, released);
 }
 
-// Whatever somebody forgets who adds one.
+// Names all that somebody still has to do who adds one.
 TEST(Map, HasAllThatAnAreaNeeds) {
     const JsonTree definitions = packagedFile("common/files/levels_definitions.json");
     const JsonTree config = packagedFile("common/files/config.json");
-    const auto areas = JsonView(definitions)["areas"].elements();
-    EXPECT_EQ(areas.size(), MapAssetsBundle::AREAS_COUNT);
-    EXPECT_EQ(JsonView(config)["game"]["availableAreasCount"].uint32(), MapAssetsBundle::AREAS_COUNT);
-    int levels = 0;
-    for (std::size_t i = 0; i < areas.size(); ++i) {
-        const int area = static_cast<int>(i) + 1;
-        EXPECT_EQ(levelButtons(area).size(), areas[i]["levels"].elements().size()) << "area " << area;
-        levels += static_cast<int>(areas[i]["levels"].elements().size());
-        for (const std::string language : {"de", "en", "es", "fr", "it", "pt", "tr"}) {
-            const JsonTree texts = packagedFile("messages/messages-" + language + ".json");
-            const std::string key = util::sprintf("common.areas.%d.name", static_cast<int>(i));
-            EXPECT_FALSE(JsonView(texts)[key].text().empty()) << language << ": " << key;
-        }
-        packagedBytes(util::sprintf("map/textures/768/area%02d.png", area));
-        packagedBytes(util::sprintf("area/%02d/textures/768/background%02d.png", area, area));
-        if (area > 1) {
-            packagedBytes(util::sprintf("map/textures/768/areaPreview%02d.png", area));
+    const auto areas = JsonView(definitions)["areas"].elements().size();
+    EXPECT_EQ(MapAssetsBundle::AREAS_COUNT, areas);
+    EXPECT_EQ(JsonView(config)["game"]["availableAreasCount"].uint32(), areas);
+    for (std::size_t area = 1; area <= areas; ++area) {
+        for (const char* picture : {"map/textures/768/area%02d.png", "map/textures/768/areaSmall%02d.png",
+                 "map/textures/768/areaPreview%02d.png", "area/%02d/textures/768/background%02d.png"}) {
+            const std::string path = util::sprintf(picture, area, area);
+            EXPECT_TRUE(Files().exists(ASSETS_DIR "/" + path) || path.ends_with("areaPreview01.png")) << path;
         }
     }
-    packagedBytes(util::sprintf("puzzles/lr_level_%03d.json", levels));
+    inEveryLanguage([&](const Texts& texts) {
+        for (std::size_t area = 0; area < areas; ++area) {
+            texts[util::sprintf("common.areas.%d.name", area)];
+        }
+    });
 }
 
 } // namespace

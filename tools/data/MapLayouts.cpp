@@ -10,7 +10,6 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-constexpr int AREAS = 13;
 constexpr int ROWS = 3;
 
 // The picture's width and the size of a level button.
@@ -103,9 +102,9 @@ Json frontClouds(int area) {
 
 } // namespace
 
-std::vector<Json> mapLayouts(const std::string& decorationsTable) {
+std::vector<Json> mapLayouts(int areaCount, const std::string& decorationsTable) {
     std::vector<Json> areas;
-    for (int area = 0; area < AREAS; ++area) {
+    for (int area = 0; area < areaCount; ++area) {
         const AreaPath path(area);
         areas.push_back({{"index", area}, {"gatePosition", json(path.gate())}, {"levels", levels(path)},
             {"frontClouds", frontClouds(area)}});

@@ -1,3 +1,4 @@
+#include "LevelTable.h"
 #include "Levels.h"
 #include "MapLayouts.h"
 #include "TextSources.h"
@@ -44,8 +45,9 @@ void copyJson(const fs::path& sources, const fs::path& assets) {
 }
 
 void writeMap(const fs::path& sources, const fs::path& assets) {
+    const int areaCount = static_cast<int>(readLevelTable(sources / "levels/levels.txt").areas.size());
     int number = 0;
-    for (const Json& layout : mapLayouts(sources / "map/decorations.txt")) {
+    for (const Json& layout : mapLayouts(areaCount, sources / "map/decorations.txt")) {
         write(assets / util::sprintf("map/files/area%02d.json", ++number), layout.dump());
     }
 }
