@@ -24,6 +24,8 @@
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/areas/AreaUnlockedPopup.h"
 
+#include <algorithm>
+
 namespace {
 
 // A player who has passed so many levels.
