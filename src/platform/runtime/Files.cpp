@@ -72,8 +72,9 @@ Files::~Files() {
 FileResult Files::setStorageFolder(const std::string& folder) {
     std::error_code code;
     fs::create_directories(folder, code);
-    _storageFolder = code ? "" : folder;
-    return resultOf(code);
+    const FileResult result = !code && access(folder.c_str(), W_OK) != 0 ? lastError() : resultOf(code);
+    _storageFolder = result ? folder : "";
+    return result;
 }
 
 bool Files::claimStorage() {
