@@ -225,7 +225,7 @@ const GameState STATES[] = {
             game.show(create<GameFailPopup>(
                 game.aroundGame(), LevelConstraintType::TIME, game.run.model.config.inventoryItems));
         }},
-    {"level-no-moves", 41, 19,
+    {"level-no-moves", 41, 17,
         [](Game& game) {
             game.run.model.inventory.getInventoryItem(InventoryItemType::MOVES_EXTENDER)->grantFree(1, "gallery");
             game.show(create<GameFailPopup>(

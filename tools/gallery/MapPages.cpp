@@ -44,11 +44,13 @@ struct Progress {
     ComponentsFactory factory{model};
 };
 
-// A hurried clock doesn't wait for its file.
-void awaitLargePicture(int area) {
+// A hurried clock doesn't wait for their files. The area before is seen, too.
+void awaitLargePictures(int area) {
     MapTextures& textures = Assets::map().textures;
     textures.lookAtArea(area);
-    turnUntil([&] { return textures.areas[area]->pixels().width > 1000; });
+    for (const int seen : {area, std::max(area - 1, 0)}) {
+        turnUntil([&] { return textures.areas[seen]->pixels().width > 1000; });
+    }
 }
 
 class MapPage : public Page {
@@ -81,7 +83,7 @@ public:
         if (!std::exchange(_focused, true)) {
             _view->focusOnLevel(_map.maxLevel());
             _view->hud().show(false);
-            awaitLargePicture(_map.currentArea().index());
+            awaitLargePictures(_map.currentArea().index());
         }
     }
 
@@ -184,7 +186,7 @@ public:
         }
 
         addLabel(60, 1130, "clouds over an area that is next, and one far away");
-        awaitLargePicture(4);
+        awaitLargePictures(4);
         for (const bool dense : {false, true}) {
             const auto picture = add(dense ? 520 : 60, 1180, create<Image>(Assets::map().textures.areas[4]));
             picture->setScale(0.26);
