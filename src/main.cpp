@@ -26,14 +26,16 @@ extern const char errorPictureEnd[];
 
 namespace {
 
-// As soon as the texts are there.
+// Once, as soon as the texts are there: a restart of the game reads them anew.
 void tellPlayer(const std::string& title, const std::string& message, const Callback<>& closed = {}) {
-    const auto tell = [&title, &message, closed] {
+    const auto untilTold = std::make_shared<Lifetime>();
+    const auto tell = [&title, &message, closed, untilTold] {
+        untilTold->end();
         single<SystemDialogs>().show(
             {.title = title, .text = message, .buttons = {Assets::strings().common.buttons.okLabel}},
             {single<Screen>().lifetime(), [closed] { closed(); }});
     };
-    Assets::strings().completeDelegate.addFunction({single<Screen>().lifetime(), tell});
+    Assets::strings().completeDelegate.addFunction({*untilTold, tell});
 }
 
 // Two games would damage each other's files, so the second one says so and ends.

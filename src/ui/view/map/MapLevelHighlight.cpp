@@ -21,19 +21,19 @@ MapLevelHighlight::MapLevelHighlight(bool withArrow)
     play();
 }
 
-MapLevelHighlight::~MapLevelHighlight() {
-    for (const auto& part : {_bottom, _top, _arrow}) {
-        if (part) {
-            part->removeFromParent();
-        }
-    }
-}
-
 void MapLevelHighlight::attachTo(MapLevelButton& button) {
     button.addChildAt(_bottom, 0);
     button.addChild(_top);
     if (_arrow) {
         button.addChild(_arrow);
+    }
+}
+
+void MapLevelHighlight::detach() {
+    for (const auto& part : {_bottom, _top, _arrow}) {
+        if (part) {
+            part->removeFromParent();
+        }
     }
 }
 

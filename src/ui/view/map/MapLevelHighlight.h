@@ -12,9 +12,9 @@ class SkeletonAnimationWrapper;
 class MapLevelHighlight : public Disposable {
 public:
     explicit MapLevelHighlight(bool withArrow);
-    ~MapLevelHighlight() override;
 
     void attachTo(MapLevelButton& button);
+    void detach();
 
 private:
     void play();

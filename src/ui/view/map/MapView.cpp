@@ -110,7 +110,10 @@ void MapView::activateLevel(const LevelModel& level, bool withArrow) {
 
 void MapView::stopHighlight() {
     single<FrameClock>().timers().cancel(_highlightStart);
-    _highlight.reset();
+    if (_highlight) {
+        _highlight->detach();
+        _highlight.reset();
+    }
 }
 
 void MapView::hideHud(bool animated, const Callback<>& onDone) { _hud->hide(animated, onDone); }
