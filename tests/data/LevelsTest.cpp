@@ -54,11 +54,14 @@ TEST_F(LevelsTest, HaveBoardsThatCanBeBuiltAndDealt) {
             EXPECT_EQ(dealt, std::ranges::count_if(tiles, [](const TileModel* tile) { return !tile->fixed(); }));
             EXPECT_EQ(tiles.size() % 2, 0u);
             for (const TileModel* tile : tiles) {
+                int tilesBelow = 0;
                 for (const TileModel* other : tiles) {
-                    EXPECT_TRUE(other->layer() != tile->layer() || other == tile ||
-                                area(bounds(*other).intersection(bounds(*tile))) == 0)
+                    const bool overlap = area(bounds(*other).intersection(bounds(*tile))) > 0;
+                    EXPECT_TRUE(other->layer() != tile->layer() || other == tile || !overlap)
                         << "tiles " << tile->id() << " and " << other->id() << " overlap";
+                    tilesBelow += overlap && other->layer() == tile->layer() - 1;
                 }
+                EXPECT_NE(tilesBelow, 1) << "tile " << tile->id() << " may end as the last, with its twin under it";
             }
         }
     });

@@ -4,6 +4,7 @@
 #include "model/game/layout/TileViewConfig.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <set>
 #include <sstream>
 #include <stdexcept>
@@ -99,10 +100,17 @@ Board nextLayer(const Board& below, Stacking stacking) {
     return {};
 }
 
-// The tile that is missed least: the highest and then the lowest in the middle column.
+bool liesOn(const TilePositionVO& tile, const TilePositionVO& below) {
+    return tile.layer == below.layer + 1 && std::abs(tile.posx - below.posx) < WIDTH &&
+           std::abs(tile.posy - below.posy) < HEIGHT;
+}
+
+// The tile that is missed least: the highest and then the lowest in the middle column, of those that carry none.
 Board::iterator spareTile(Board& board, int middle) {
-    const auto spare = std::find_if(
-        board.rbegin(), board.rend(), [&](const TilePositionVO& tile) { return tile.posx + WIDTH / 2 == middle; });
+    const auto spare = std::find_if(board.rbegin(), board.rend(), [&](const TilePositionVO& tile) {
+        return tile.posx + WIDTH / 2 == middle &&
+               std::ranges::none_of(board, [&](const TilePositionVO& other) { return liesOn(other, tile); });
+    });
     return spare == board.rend() ? board.end() - 1 : spare.base() - 1;
 }
 
