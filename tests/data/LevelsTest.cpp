@@ -111,7 +111,7 @@ TEST_F(LevelsTest, CanAllBeWon) {
 TEST_F(LevelsTest, AreFair) {
     for (const int number : {4, 17, 53, 68, 192}) {
         const LevelDefinition& level = _package.levels()[number - 1];
-        const LevelTrial trial(level, _package.puzzle(level), _package.config(), 40, _random);
+        const LevelTrial trial(level, _package.puzzle(level), _package.config(), 100, _random);
         EXPECT_EQ(trial.faults, std::vector<std::string>()) << "level " << number;
     }
 }

@@ -52,10 +52,11 @@ bool printLine(
             std::printf("%45s", "");
         }
     }
-    const LevelTrial::Games& careless = games[LevelTrial::CARELESS];
-    std::printf(" | %3.0f%%%5.1f%%%4.0f%%", 100 * LevelTrial::shareOutOfMatches(careless),
-        100 * LevelTrial::shareOutOfMatches(careless, 2),
-        100 * LevelTrial::shareOutOfMatches(games[LevelTrial::CAREFUL]));
+    for (const auto player : {LevelTrial::CARELESS, LevelTrial::CAREFUL}) {
+        std::printf(" | %3.0f%%%4.0f%%%5.1f%%", 100 * LevelTrial::shareOfWins(games[player]),
+            100 * LevelTrial::shareOutOfMatches(games[player]),
+            100 * LevelTrial::shareOutOfMatches(games[player], 2));
+    }
     for (const std::string& fault : faults) {
         std::printf(" | %s", fault.c_str());
     }
@@ -93,7 +94,7 @@ int playLevels(const PackagedLevels& package, Levels levels) {
     for (const char* player : {"        | quick", " | unhurried", " | slow"}) {
         std::printf("%s: won, two stars, three, unsolvable; seconds, pairs, points", player);
     }
-    std::puts(" | out of matches: careless, twice; careful");
+    std::puts(" | careless: won, out of matches, twice | careful: the same");
     PlayersGames areasGames;
     PlayersGames allGames;
     int unfair = 0;

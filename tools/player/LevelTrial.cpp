@@ -12,14 +12,10 @@ namespace {
 constexpr PlayerStyle STYLES[LevelTrial::PLAYERS] = {
     {.care = 0.9, .secondsPerPair = 2.5, .paceSpread = 0.2, .pairsPerMistake = 10},
     {.care = 0.5, .secondsPerPair = 3.3, .paceSpread = 0.2, .pairsPerMistake = 5},
-    {.care = 0.5, .secondsPerPair = 4, .paceSpread = 0.2, .pairsPerMistake = 5},
+    {.care = 0.5, .secondsPerPair = 5, .paceSpread = 0.2, .pairsPerMistake = 5},
     {.care = 0, .secondsPerPair = 0},
     {.care = 1, .secondsPerPair = 0},
 };
-
-// He should win four of five timed games in the first area, two of three until the sixth, and two of five later. A
-// single level may be harder than its area.
-double shareForUnhurried(const LevelId& level) { return level.areaIndex() < 6 ? 0.4 : 0.2; }
 
 LevelTrial::Games play(const LevelDefinition& level, JsonView puzzle, const GameConfig& config,
     const PlayerStyle& style, int games, IRandom& random) {
@@ -72,9 +68,16 @@ LevelTrial::LevelTrial(
     }
     expect(shareOfWins(this->games[QUICK]) >= 0.65, "too hard for a quick player");
     expect(shareWithStars(this->games[QUICK], 3) >= 0.25, "the third star is too far");
-    expect(shareOfWins(this->games[UNHURRIED]) >= shareForUnhurried(*level.id), "too hard for an unhurried player");
+    const bool inFirstArea = level.id->areaIndex() == 0;
     const Games& careless = this->games[CARELESS];
-    expect(shareOutOfMatches(careless) <= (level.id->areaIndex() == 0 ? 0.15 : 0.35), "out of matches too often");
+    if (level.constraint.constraintType == LevelConstraintType::TIME) {
+        expect(shareOfWins(this->games[SLOW]) >= (inFirstArea ? 0.5 : 0.3), "too little time for a slow player");
+    } else if (level.constraint.constraintType == LevelConstraintType::MOVES) {
+        expect(shareOfWins(this->games[CAREFUL]) >= 0.85, "too few moves for a careful player");
+        expect(shareOfWins(careless) >= 0.2, "too few moves for a careless player");
+        expect(shareOfWins(careless) <= 0.55, "so many moves that any pair will do");
+    }
+    expect(shareOutOfMatches(careless) <= (inFirstArea ? 0.15 : 0.35), "out of matches too often");
     expect(shareOutOfMatches(careless, 2) <= 0.03, "out of matches twice too often");
 }
 

@@ -9,8 +9,8 @@
 struct LevelDefinition;
 
 // How players made of code get on with a level. The quick one looks for good pairs and seldom errs; the unhurried and
-// the slow one often take any pair, as many people do. The last two have all the time in the world and show how easily
-// a board runs out of matches: one always takes any pair, the other the one that frees most.
+// the slow one often take any pair, as many people do. The last two have all the time in the world and show what choices
+// decide: one always takes any pair, the other the one that frees most.
 struct LevelTrial {
     enum Player { QUICK, UNHURRIED, SLOW, CARELESS, CAREFUL, PLAYERS };
     using Games = std::vector<PlayedGame>;
