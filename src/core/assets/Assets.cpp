@@ -13,8 +13,8 @@ StringsAssetsBundle& Assets::strings() { return single<StringsAssetsBundle>(); }
 
 void Assets::unload() {
     Log::i("Assets", "Unloading.");
-    for (ILoader* bundle : std::initializer_list<ILoader*>{
-             &mobileCommon(), &preloaded(), &common(), &map(), &game(), &area(), &fonts(), &strings()}) {
+    for (ILoader* bundle : std::initializer_list<ILoader*>{&mobileCommon(), &preloaded(), &common(), &map(), &game(),
+             &game().level, &area(), &fonts(), &strings()}) {
         bundle->unload();
     }
 }

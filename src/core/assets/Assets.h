@@ -28,6 +28,6 @@ public:
     static FontsAssetsBundle& fonts();
     static StringsAssetsBundle& strings();
 
-    // All but the level's puzzle: before a restart.
+    // Before a restart.
     static void unload();
 };

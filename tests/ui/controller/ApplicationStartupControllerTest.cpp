@@ -1,5 +1,6 @@
 #include "ui/PlayedGame.h"
 
+#include "assets/UpdatedAssets.h"
 #include "display/SystemDialogs.h"
 #include "runtime/Device.h"
 #include "support/FullDisk.h"
@@ -25,15 +26,16 @@ protected:
 // Whatever is broken: at the second start the packaged files count, and no start ends without a way on.
 TEST_F(StartupTest, ABrokenUpdateStopsOneStartAtMost) {
     const PublishedFile files[] = {
-        {"assets/map/files/area01.json", "{}"},
-        {"assets/common/files/tutorials.json", "[]"},
+        {"assets/map/files/area01.json", R"({"x": 1})"},
+        {"assets/common/files/tutorials.json", "[1]"},
         {"assets/common/textures/768/common_gui.xml", "<atlas/>"},
-        {"assets/startupConfig_production.json", "{}"},
+        {"assets/startupConfig_production.json", R"({"x": 1})"},
     };
     for (const PublishedFile& file : files) {
         SCOPED_TRACE(file.path);
+        setSingle(std::make_unique<UpdatedAssets>()); // of another process
         storePlayer();
-        publishUpdate("1.1", {file, {"assets/messages/messages-en.json", "{}"}});
+        publishUpdate("1.1", {file, {"assets/messages/messages-en.json", R"({"x": "x"})"}});
         Main game("");
         game.start();
         ASSERT_TRUE(playUntil([] { return isShown<MainMenuView>() || isShown<MobileFatalErrorPopup>(); }));
@@ -49,6 +51,22 @@ TEST_F(StartupTest, ABrokenUpdateStopsOneStartAtMost) {
         EXPECT_TRUE(reads(single<Device>().applicationVersion()));
         EXPECT_TRUE(single<Screen>().overlay().children().empty());
     }
+}
+
+// He has met the error in the level, so he tries that one again.
+TEST_F(StartupTest, ABrokenLevelOfAnUpdateBeginsAfterTheRestart) {
+    storePlayer();
+    publishUpdate("1.1", {{"assets/puzzles/lr_level_001.json", R"({"layouts": []})"}});
+    Main game("", 1);
+    game.start();
+    ASSERT_TRUE(waitFor<MobileFatalErrorPopup>());
+    wait(2s);
+    tap(*findOnStage<StyleButton>().front());
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    EXPECT_TRUE(playUntil([this] {
+        tapMainButton();
+        return StartupTest::game();
+    }));
 }
 
 TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
