@@ -10,6 +10,8 @@
 #include "util/TestGroupsHelper.h"
 #include "util/log/Log.h"
 
+#include <algorithm>
+
 namespace {
 
 const std::string STARTUP_CONFIG_FILE_PATH = "assets/startupConfig_production.json";
@@ -26,8 +28,6 @@ bool hasNeededSettings(JsonView file) {
 
 void readSettings(JsonView file, ApplicationStartupConfig& config) {
     config.backendServerUrl = file["serverUrl"].textOr("");
-    config.updatesBaseUrl = file["updatesBaseUrl"].textOr("");
-    config.versionsFileUrl = file["updatesVersionsFileUrl"].textOr("");
     config.appleAppStoreUrl = file["appleAppStoreUrl"].textOr("");
     config.facebookApplicationId = file["facebookApplicationId"].textOr("");
     config.facebookApplicationKey = file["facebookApplicationKey"].textOr("");
@@ -39,12 +39,20 @@ void readSettings(JsonView file, ApplicationStartupConfig& config) {
     config.kochavaAndroidAppId = file["kochavaAndroidAppId"].textOr("");
     config.oneSignalAppId = file["oneSignalAppId"].textOr("");
     config.googleCloudMessagingSenderId = file["googleCloudMessagingSenderId"].textOr("");
-    if (config.updatesBaseUrl.empty()) {
+}
+
+void addUpdateServer(JsonView file, std::vector<UpdateServerConfig>& servers) {
+    const UpdateServerConfig server{
+        file["updatesBaseUrl"].textOr(""), file["updatesVersionsFileUrl"].textOr("versions.json")};
+    if (std::ranges::find(servers, server) != servers.end()) {
+        return;
+    }
+    servers.push_back(server);
+    if (!file["updatesBaseUrl"].truthy()) {
         ErrorFactory::reportError("ApplicationStartupConfig", "Config does not contain updates base url!");
     }
-    if (config.versionsFileUrl.empty()) {
+    if (!file["updatesVersionsFileUrl"].truthy()) {
         ErrorFactory::reportError("ApplicationStartupConfig", "Config does not contain versions url!");
-        config.versionsFileUrl = "versions.json";
     }
 }
 
@@ -64,11 +72,17 @@ ApplicationStartupConfig readStartupConfig(const FirstLaunch& firstLaunch) {
         if (file && config.dataProcessor) {
             file = config.dataProcessor->process(file);
         }
-        if (file && hasNeededSettings(file)) {
-            readSettings(file, config);
-            return config;
+        if (!file || !hasNeededSettings(file)) {
+            single<UpdatedAssets>().reject();
+            continue;
         }
-        single<UpdatedAssets>().reject();
+        if (config.updateServers.empty()) { // else it only has another address for updates
+            readSettings(file, config);
+        }
+        addUpdateServer(file, config.updateServers);
     }
-    ErrorFactory::throwError("ApplicationStartupConfig", "Failed to init startup config!");
+    if (config.updateServers.empty()) {
+        ErrorFactory::throwError("ApplicationStartupConfig", "Failed to init startup config!");
+    }
+    return config;
 }

@@ -3,16 +3,24 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 struct FirstLaunch;
 class IDataProcessor;
+
+// Where updates are asked for.
+struct UpdateServerConfig {
+    std::string baseUrl;
+    std::string versionsFileUrl;
+
+    bool operator==(const UpdateServerConfig&) const = default;
+};
 
 // What the game must know before anything else: where its servers are, and as whom it speaks to others. A setting
 // that the deployment doesn't use is empty.
 struct ApplicationStartupConfig {
     std::string backendServerUrl;
-    std::string updatesBaseUrl;
-    std::string versionsFileUrl;
+    std::vector<UpdateServerConfig> updateServers; // asked in turn, the packaged one last
     std::string appleAppStoreUrl; // the game's page in the store
 
     std::string facebookApplicationId;

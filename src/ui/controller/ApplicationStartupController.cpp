@@ -20,8 +20,7 @@
 #include "view/screens/StartupScreenView.h"
 
 ApplicationStartupController::ApplicationStartupController(const FirstLaunch& firstLaunch)
-    : _firstLaunch(firstLaunch), _config(readStartupConfig(firstLaunch)),
-      _updates(_config.updatesBaseUrl, _config.versionsFileUrl) {
+    : _firstLaunch(firstLaunch), _config(readStartupConfig(firstLaunch)), _updates(_config.updateServers) {
     Log::i(this, "Initializing.");
     _updates.checkForUpdatesCompleteDelegate.addFunction<&ApplicationStartupController::startup>(this);
     _updates.checkForUpdates();

@@ -58,6 +58,18 @@ TEST_F(ApplicationStartupConfigTest, TakesADownloadedFileUnlessItIsBroken) {
     }
 }
 
+// Else no later update could mend it.
+TEST_F(ApplicationStartupConfigTest, AsksForUpdatesAlsoWhereThePackageSays) {
+    const UpdateServerConfig packaged{"https://updates.test/", "https://updates.test/versions.json"};
+    EXPECT_EQ(readStartupConfig(_firstLaunch).updateServers, std::vector{packaged});
+    download("startupConfig_production.json", PACKAGED);
+    EXPECT_EQ(readStartupConfig(_firstLaunch).updateServers, std::vector{packaged});
+    download("startupConfig_production.json", R"({"serverUrl": "https://new.test/", "facebookApplicationKey": "game",
+        "updatesBaseUrl": "https://new.test/"})");
+    const UpdateServerConfig updated{"https://new.test/", "versions.json"};
+    EXPECT_EQ(readStartupConfig(_firstLaunch).updateServers, (std::vector{updated, packaged}));
+}
+
 TEST_F(ApplicationStartupConfigTest, GivesEachInstallationItsTestGroup) {
     const std::pair<const char*, bool> conditions[] = {
         {R"({"key": "deviceSeed", "maxValue": "0.5"})", true},

@@ -85,7 +85,8 @@ TEST_F(ReportsTest, HoldNoSecret) {
     _loop.wait(1s);
     services.backend.scores.synchronizeScores({{0, 100, 1}});
     services.backend.payments.checkGooglePlayPurchase({550, 4.99, "EUR"}, "the-purchase-data", "device");
-    UpdatesModel updates("https://updates.test/", "https://updates.test/versions.json?access_token=a-secret-token");
+    UpdatesModel updates(std::vector<UpdateServerConfig>{
+        {"https://updates.test/", "https://updates.test/versions.json?access_token=a-secret-token"}});
     updates.checkForUpdates();
     _loop.wait(2s);
     for (const Trouble trouble : {Trouble::WRONG, Trouble::DOWN}) {

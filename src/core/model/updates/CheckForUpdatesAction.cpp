@@ -9,12 +9,17 @@
 void CheckForUpdatesAction::start() {
     AbstractAction::start();
     single<EventLoop>().timers().once(15s, Callback<>::to<&CheckForUpdatesAction::timeoutHandler>(this));
-    load(_versionsFileUrl, 0, Callback<Sender>::to<&CheckForUpdatesAction::versions_loadedHandler>(this));
+    askServer();
 }
 
 void CheckForUpdatesAction::onDispose() {
     disposeObject(_loading);
     AbstractAction::onDispose();
+}
+
+void CheckForUpdatesAction::askServer() {
+    load(_servers.front().versionsFileUrl, 0,
+        Callback<Sender>::to<&CheckForUpdatesAction::versions_loadedHandler>(this));
 }
 
 void CheckForUpdatesAction::load(const std::string& url, unsigned retryCount, const Callback<Sender>& handler) {
@@ -24,13 +29,9 @@ void CheckForUpdatesAction::load(const std::string& url, unsigned retryCount, co
 }
 
 void CheckForUpdatesAction::versions_loadedHandler(const LoadFileRemoteAction& action) {
-    if (!action.success()) {
-        setComplete(false, action.errorMessage());
-        return;
-    }
     const Version running(single<Device>().applicationVersion());
-    const JsonTree file = JSONFileHelper::saveParse(action.fileContent());
-    for (const ApplicationVersionInfo& info : readApplicationVersions(file, _baseUrl)) {
+    const JsonTree file = action.success() ? JSONFileHelper::saveParse(action.fileContent()) : nullptr;
+    for (const ApplicationVersionInfo& info : readApplicationVersions(file, _servers.front().baseUrl)) {
         if (info.version == running && !_current) {
             _current = info;
         }
@@ -39,18 +40,29 @@ void CheckForUpdatesAction::versions_loadedHandler(const LoadFileRemoteAction& a
         }
     }
     if (_current) {
-        load(_current->assetsChangelist, 2,
+        const unsigned retryCount = _servers.size() > 1 ? 0 : 2; // the next one must have its time
+        load(_current->assetsChangelist, retryCount,
             Callback<Sender>::to<&CheckForUpdatesAction::changelist_loadedHandler>(this));
     } else {
-        setComplete();
+        finish(action, false);
     }
 }
 
 void CheckForUpdatesAction::changelist_loadedHandler(const LoadFileRemoteAction& action) {
-    if (action.success()) {
-        _changelist = readAssetsChangelist(JSONFileHelper::saveParse(action.fileContent()), _baseUrl);
+    const JsonTree file = action.success() ? JSONFileHelper::saveParse(action.fileContent()) : nullptr;
+    _changelist = readAssetsChangelist(file, _servers.front().baseUrl);
+    finish(action, file != nullptr);
+}
+
+void CheckForUpdatesAction::finish(const LoadFileRemoteAction& action, bool isKnown) {
+    if (isKnown || _servers.size() == 1) {
+        setComplete(action.success(), action.errorMessage());
+        return;
     }
-    setComplete(action.success(), action.errorMessage());
+    _servers.erase(_servers.begin());
+    _current.reset();
+    _newest.reset();
+    askServer();
 }
 
 void CheckForUpdatesAction::timeoutHandler() {

@@ -24,8 +24,7 @@ Json dateOrNull(const std::optional<double>& date) { return date ? dateJson(*dat
 
 } // namespace
 
-UpdatesModel::UpdatesModel(std::string updatesBaseUrl, std::string versionsFileUrl)
-    : _baseUrl(std::move(updatesBaseUrl)), _versionsFileUrl(std::move(versionsFileUrl)) {
+UpdatesModel::UpdatesModel(std::vector<UpdateServerConfig> servers) : _servers(std::move(servers)) {
     readUpdatesInfo();
     auto& updated = single<UpdatedAssets>();
     if (!updated.assetsVersion()) {
@@ -41,7 +40,7 @@ std::shared_ptr<AbstractAction> UpdatesModel::checkForUpdates() {
         _current.reset();
         _newest.reset();
         _update.reset();
-        _check = create<CheckForUpdatesAction>(_versionsFileUrl, _baseUrl);
+        _check = create<CheckForUpdatesAction>(_servers);
         _check->triggerOnComplete<&UpdatesModel::check_completeHandler>(this);
         _check->perform();
     }

@@ -8,7 +8,7 @@ class UpdateAssetsAction;
 // last done more than five days ago, or when there were files that it doesn't have yet.
 class UpdatesModel : public Disposable {
 public:
-    UpdatesModel(std::string updatesBaseUrl, std::string versionsFileUrl);
+    explicit UpdatesModel(std::vector<UpdateServerConfig> servers);
 
     // Whoever asks during a check shares it.
     std::shared_ptr<AbstractAction> checkForUpdates();
@@ -36,8 +36,7 @@ private:
     void check_completeHandler(const CheckForUpdatesAction& action);
     void update_completeHandler(const UpdateAssetsAction& action);
 
-    std::string _baseUrl;
-    std::string _versionsFileUrl;
+    std::vector<UpdateServerConfig> _servers;
     std::shared_ptr<CheckForUpdatesAction> _check;
     bool _checkComplete = false;
     std::optional<ApplicationVersionInfo> _current;

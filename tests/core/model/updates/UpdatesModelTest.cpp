@@ -12,15 +12,22 @@
 
 namespace {
 
+const UpdateServerConfig SERVER{"https://updates.test/", "https://updates.test/versions.json"};
+
 class UpdatesModelTest : public testing::Test {
 protected:
     UpdatesModelTest() { single<OuterWorld>(); }
     ~UpdatesModelTest() override { single<EventLoop>().disposeRunning(); }
 
     // A start of the game, as far as updates go.
-    std::unique_ptr<UpdatesModel> start() {
+    std::unique_ptr<UpdatesModel> start(const std::vector<UpdateServerConfig>& servers = {SERVER}) {
+        setSingle(std::make_unique<UpdatedAssets>());
+        return restart(servers);
+    }
+    // In the same process.
+    std::unique_ptr<UpdatesModel> restart(const std::vector<UpdateServerConfig>& servers = {SERVER}) {
         single<UpdatedAssets>().choose();
-        auto updates = std::make_unique<UpdatesModel>("https://updates.test/", "https://updates.test/versions.json");
+        auto updates = std::make_unique<UpdatesModel>(servers);
         _waited = updates->checkForUpdatesRequired();
         updates->checkForUpdates();
         _loop.wait(2s);
@@ -129,9 +136,32 @@ TEST_F(UpdatesModelTest, TheStartWaitsForNoUpdateWithoutFiles) {
     EXPECT_FALSE(_waited);
 }
 
+// They may come from an update.
+TEST_F(UpdatesModelTest, AWrongAddressIsNotTheLastOneThatIsAsked) {
+    const std::string base = SERVER.baseUrl;
+    const std::string folder = "app-storage:/outside/updates/";
+    single<Files>().write(folder + "page", "<html>Welcome</html>");
+    single<Files>().write(folder + "other.json", R"({"0.1": {}})");
+    const UpdateServerConfig wrongServers[] = {
+        {base, base + "gone.json"},
+        {base, base + "page"},
+        {base, base + "other.json"},
+        {base + "gone/", SERVER.versionsFileUrl},
+        {base + "pages/", SERVER.versionsFileUrl},
+    };
+    for (int i = 0; i < static_cast<int>(std::size(wrongServers)); ++i) {
+        const UpdateServerConfig& wrong = wrongServers[i];
+        const std::string version = "1." + std::to_string(i);
+        single<Files>().write(folder + "pages/" + version + ".json", "<html>Welcome</html>");
+        publishUpdate(version, {{"assets/a.json", version}});
+        start({wrong, SERVER});
+        EXPECT_EQ(read("assets/a.json"), version) << wrong.baseUrl << " " << wrong.versionsFileUrl;
+    }
+}
+
 TEST_F(UpdatesModelTest, TheStartWaitsForNoServerForLong) {
     auto& servers = single<OuterWorld>().servers;
-    UpdatesModel updates("https://updates.test/", "https://updates.test/versions.json");
+    UpdatesModel updates({SERVER});
     publishUpdate("1.1", {{"assets/a.json", "[1]"}, {"assets/b.json", "[2]"}});
     servers.setTrouble(Trouble::SLOW, 4);
     updates.checkForUpdates();
