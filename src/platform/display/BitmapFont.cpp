@@ -1,6 +1,7 @@
 #include "display/BitmapFont.h"
 
 #include "display/Texture.h"
+#include "display/readRegion.h"
 #include "runtime/Error.h"
 
 #include <algorithm>
@@ -31,8 +32,7 @@ BitmapFont::BitmapFont(std::shared_ptr<Texture> page, std::string_view xml) {
     _size = measure(font, "size");
     _lineHeight = measure(font, "lineHeight");
     for (const auto& glyph : font.children("glyph")) {
-        const Rectangle region{
-            measure(glyph, "x"), measure(glyph, "y"), measure(glyph, "width"), measure(glyph, "height")};
+        const Rectangle region = readRegion(glyph, *page);
         const bool blank = region.width == 0 || region.height == 0;
         addGlyph(glyph.attribute("code").as_uint(),
             {blank ? nullptr : std::make_shared<Texture>(*page, region), measure(glyph, "offsetX"),

@@ -1,6 +1,7 @@
 #include "display/TextureAtlas.h"
 
 #include "display/Texture.h"
+#include "display/readRegion.h"
 #include "runtime/Error.h"
 
 #include <algorithm>
@@ -17,11 +18,13 @@ TextureAtlas::TextureAtlas(std::shared_ptr<Texture> page, std::string_view xml) 
     if (const double pixelsPerUnit = atlas.attribute("pixelsPerUnit").as_double()) {
         _page = std::make_shared<Texture>(*_page, pixelsPerUnit);
     }
-    const double scale = 1 / _page->scaleFactor();
     for (const auto& picture : atlas.children("picture")) {
-        add(picture.attribute("name").value(),
-            {picture.attribute("x").as_double() * scale, picture.attribute("y").as_double() * scale,
-                picture.attribute("width").as_double() * scale, picture.attribute("height").as_double() * scale});
+        const std::string name = picture.attribute("name").value();
+        const Rectangle region = readRegion(picture, *_page);
+        if (region.width == 0 || region.height == 0) {
+            throw Error("A picture of an atlas has no size: " + name);
+        }
+        add(name, region);
     }
 }
 

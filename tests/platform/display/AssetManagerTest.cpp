@@ -115,6 +115,28 @@ TEST_F(AssetManagerTest, LeavesOutWhatIsMissingOrBroken) {
     }
 }
 
+// As when an update has brought only one of the two files.
+TEST_F(AssetManagerTest, LeavesOutAnAtlasOrFontThatDoesNotFitItsPicture) {
+    const std::pair<const char*, bool> regions[] = {
+        {R"(x="0" y="0" width="16" height="16")", true},
+        {R"(x="9" y="0" width="8" height="8")", false},
+        {R"(x="0" y="9" width="8" height="8")", false},
+        {R"(x="-1" y="0" width="8" height="8")", false},
+        {R"(x="0" y="0" width="8" height="-8")", false},
+        {R"(x="0" y="0" width="nan" height="8")", false},
+    };
+    for (const auto& [region, fits] : regions) {
+        load({{"tiles.png", _picture},
+            {"tiles.xml", "<atlas><picture name='a' " + std::string(region) + "/></atlas>"}, {"Big.png", _picture},
+            {"Big.fnt", "<font size='10'><glyph code='65' " + std::string(region) + "/></font>"}});
+        EXPECT_EQ(_assets.atlas("tiles") != nullptr, fits) << region;
+        EXPECT_EQ(single<BitmapFonts>().find("Big") != nullptr, fits) << region;
+        _assets.clear();
+    }
+    load({{"tiles.png", _picture}, {"tiles.xml", R"(<atlas><picture name="a" width="0" height="8"/></atlas>)"}});
+    EXPECT_FALSE(_assets.atlas("tiles")) << "it can't be seen";
+}
+
 TEST_F(AssetManagerTest, ReportsTheEndOfAnEmptyQueue) { EXPECT_EQ(load({}), std::vector<double>{1}); }
 
 TEST_F(AssetManagerTest, FreesEverythingAndStopsLoading) {

@@ -46,10 +46,18 @@ double sizeOf(const std::vector<AssetVersionInfo>& files) {
         files.begin(), files.end(), 0.0, [](double size, const AssetVersionInfo& file) { return size + file.size; });
 }
 
-// Servers also answer with half a file, or with a page that says sorry.
+// Whoever reads such a file finds no setting in it.
+bool holdsNothing(JsonView file) { return file.members().empty() && file.elements().empty(); }
+
+// Servers also answer with half a file, or with a page that says sorry. And where one has emptied a file by mistake, a
+// feature would be gone without an error, since most settings may be absent.
 bool isWhole(const AssetVersionInfo& file, const std::string& bytes) {
     const bool hasSize = file.size == 0 || static_cast<double>(bytes.size()) == file.size;
-    return hasSize && (!file.assetPath.ends_with(".json") || JSONFileHelper::saveParse(bytes));
+    if (!hasSize || !file.assetPath.ends_with(".json")) {
+        return hasSize;
+    }
+    const JsonTree json = JSONFileHelper::saveParse(bytes);
+    return json && (!holdsNothing(json) || holdsNothing(JSONFileHelper::parseFile(file.assetPath)));
 }
 
 } // namespace

@@ -20,6 +20,7 @@ std::vector<LayoutModel::TileVO> LayoutParser::parseTiles(JsonView positions) co
         const auto number = [&](std::size_t i) { return _file.number(entry[i], "positions"); };
         tiles.push_back({number(3), {number(2), number(1), number(0)}});
     }
+    _file.require(!tiles.empty(), "positions", "is empty");
     return tiles;
 }
 

@@ -81,12 +81,19 @@ TEST_F(UpdatesModelTest, BringsNewFilesAndKeepsOlderOnes) {
 }
 
 TEST_F(UpdatesModelTest, ABadUpdateChangesNothingAndAMendedOneFollows) {
-    publishUpdate("1.1", {{"assets/a.json", "[1]"}});
+    const std::string package = single<Files>().makeTemporaryFolder();
+    single<Files>().setInstallFolder(package);
+    single<Files>().write(package + "assets/full.json", R"({"quests": [1]})");
+    single<Files>().write(package + "assets/empty.json", "{}");
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}, {"assets/empty.json", "{}"}});
     start();
+    EXPECT_EQ(read("assets/empty.json"), "{}");
     const std::vector<PublishedFile> badFiles[] = {
         {{"assets/b.json", "[2]"}, {"assets/a.json", "{\"cut"}},
         {{"assets/b.json", "[2]"}, {"assets/picture.jpg", "cut", 1000}},
         {{"assets/b.json", "<html>sorry</html>"}},
+        {{"assets/b.json", "[2]"}, {"assets/full.json", "{}"}},
+        {{"assets/b.json", "[2]"}, {"assets/full.json", "null"}},
         {{"../b.json", "[2]"}},
         {{"assets/../../b.json", "[2]"}},
         {{"/etc/b.json", "[2]"}},
