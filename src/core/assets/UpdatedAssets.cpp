@@ -19,6 +19,9 @@ const std::string REJECTED_RECORD = "app-storage:/assets/rejected.json";
 
 void UpdatedAssets::choose() {
     _set = {};
+    if (_hasRejected) {
+        return;
+    }
     const JsonTree file = JSONFileHelper::parseFile(RECORD);
     const JsonView record = file;
     if (!record.present() || Version(record["appVersion"].text()) != Version(single<Device>().applicationVersion())) {
@@ -58,12 +61,14 @@ void UpdatedAssets::remove() {
 }
 
 bool UpdatedAssets::reject() {
-    if (!_set.isRejected && single<Files>().move(RECORD, REJECTED_RECORD)) {
-        _set.isRejected = true;
+    if (_set.assetsVersion && !std::exchange(_hasRejected, true)) {
         Log::w("UpdatedAssets", "Something is wrong with them: from the next run on the packaged files count.",
             _set.assetsVersion);
+        if (!single<Files>().move(RECORD, REJECTED_RECORD)) {
+            single<Files>().deleteFile(RECORD);
+        }
     }
-    return _set.isRejected;
+    return _set.assetsVersion.has_value();
 }
 
 bool UpdatedAssets::hasRejected(const std::string& updateName) const {

@@ -65,8 +65,9 @@ TEST_F(UncaughtErrorsControllerTest, LetsThePopupWaitForAPlayerWhoLooksAway) {
 
 // So an update that stops the game costs no more than a longer start.
 TEST_F(UncaughtErrorsControllerTest, StartsAnewWithoutAnUpdateThatMayBeBroken) {
-    auto& updated = single<UpdatedAssets>();
     for (const bool isRefusal : {false, true}) { // when the account is used elsewhere, the files are good
+        setSingle(std::make_unique<UpdatedAssets>());
+        auto& updated = single<UpdatedAssets>();
         updated.switchTo("app-storage:/assets/a/", Version("1.1"), {}, "update");
         fail(isRefusal ? Error::ACCOUNT_REFUSED : 0);
         EXPECT_EQ(_restarts, 1);

@@ -17,11 +17,12 @@ namespace {
 
 const std::string ASSETS_FOLDER = "app-storage:/assets/";
 
-// Tells it from all others that the server has had.
+// Tells it from all others that the server has had. What follows a "?" may be another signature at each reading.
 std::string nameOf(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist) {
     std::string update = single<Device>().applicationVersion() + " " + assetsVersion.toString();
     for (const AssetVersionInfo& file : changelist) {
-        update += util::sprintf("\n%s %s %s", file.downloadUrl, file.version, file.size);
+        const std::string address = file.downloadUrl.substr(0, file.downloadUrl.find('?'));
+        update += util::sprintf("\n%s %s %s", address, file.version, file.size);
     }
     return md5(update);
 }

@@ -56,7 +56,9 @@ bool UpdatesModel::checkForUpdatesRequired() const {
     return outdated || updateMissed;
 }
 
-bool UpdatesModel::assetsUpdateAvailable() const { return _update && _update->isWanted(); }
+bool UpdatesModel::assetsUpdateAvailable() const {
+    return _update && _update->isWanted() && single<UpdatedAssets>().takesUpdates();
+}
 
 std::shared_ptr<UpdateAssetsAction> UpdatesModel::updateAssets() {
     if (!assetsUpdateAvailable()) {
@@ -106,7 +108,7 @@ void UpdatesModel::check_completeHandler(const CheckForUpdatesAction& action) {
             _update = create<UpdateAssetsAction>(_current->assetsVersion, action.changelist());
         }
         _lastCheck = Clock::time();
-        _lastAssetsUpdateAvailable = assetsUpdateAvailable() ? _lastCheck : std::nullopt;
+        _lastAssetsUpdateAvailable = _update && _update->isWanted() ? _lastCheck : std::nullopt;
     } else {
         Log::w(this, "No check for updates:", action.errorMessage());
     }

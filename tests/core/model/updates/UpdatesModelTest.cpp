@@ -136,6 +136,42 @@ TEST_F(UpdatesModelTest, TheFirstErrorEndsAnUpdateUntilAnotherOneComes) {
     }
 }
 
+// A server may sign its addresses anew at each reading, or offer one bad update after the other.
+TEST_F(UpdatesModelTest, APlayerMeetsOneBadUpdateInAStart) {
+    const auto update = [](const std::string& address) {
+        const std::string url = "https://updates.test/" + address;
+        single<Files>().write("app-storage:/outside/updates/" + address, "[1]");
+        return create<UpdateAssetsAction>(
+            Version("1.1"), std::vector{AssetVersionInfo{Version("1.1"), "assets/a.json", url, 0}});
+    };
+    update("a?signature=1")->perform();
+    _loop.wait(5s);
+    EXPECT_EQ(read("assets/a.json"), "[1]");
+    single<UpdatedAssets>().reject();
+    setSingle(std::make_unique<UpdatedAssets>());
+    EXPECT_FALSE(update("a?signature=2")->isWanted());
+    EXPECT_TRUE(update("b?signature=1")->isWanted());
+
+    publishUpdate("1.2", {{"assets/a.json", "[2]"}});
+    start();
+    single<UpdatedAssets>().reject();
+    publishUpdate("1.3", {{"assets/a.json", "[3]"}});
+    restart();
+    EXPECT_EQ(read("assets/a.json"), "packaged");
+    start();
+    EXPECT_TRUE(_waited);
+    EXPECT_EQ(read("assets/a.json"), "[3]");
+}
+
+TEST_F(UpdatesModelTest, AnUpdateEndsAlsoWhereItsRecordCannotBeKept) {
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}});
+    start();
+    single<Files>().write("app-storage:/assets/rejected.json/in the way", "");
+    EXPECT_TRUE(single<UpdatedAssets>().reject());
+    setSingle(std::make_unique<UpdatedAssets>());
+    EXPECT_EQ(read("assets/a.json"), "packaged");
+}
+
 TEST_F(UpdatesModelTest, TheStartWaitsForNoUpdateWithoutFiles) {
     publishUpdate("1.1", {});
     start();
