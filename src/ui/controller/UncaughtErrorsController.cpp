@@ -29,31 +29,37 @@ void UncaughtErrorsController::uncaughtErrorHandler(const Error& error) {
     const bool canShowPopup = PopupsLayer::getInstance()->stage() && Assets::common().isLoadingComplete() &&
                               Assets::fonts().isLoadingComplete() && Assets::strings().isLoadingComplete();
     if (!canShowPopup) {
-        updateEnds ? _restart() : showPicture(); // without the update the game may well begin
+        goOnWithoutPopup(updateEnds);
         return;
     }
     try {
-        showPopup();
+        showPopup(updateEnds);
     } catch (const std::exception& popupError) {
         Log::f(Error(popupError.what()), "main");
-        showPicture();
+        goOnWithoutPopup(updateEnds);
     }
 }
 
-void UncaughtErrorsController::showPopup() {
+void UncaughtErrorsController::showPopup(bool updateEnds) {
     constexpr auto TIME_TO_OPEN = 2s;
     PopupsLayer& layer = *PopupsLayer::getInstance();
     layer.reset(); // it may have been in the middle of an opening or closing
     const auto popup = create<MobileFatalErrorPopup>();
     _popup = popup;
     popup->setOkHandler({lifetime(), [this] { _restart(); }});
-    _timeToOpen = single<FrameClock>().timers().once(TIME_TO_OPEN, lifetime(), [this] { showPicture(); });
+    _timeToOpen = single<FrameClock>().timers().once(
+        TIME_TO_OPEN, lifetime(), [this, updateEnds] { goOnWithoutPopup(updateEnds); });
     layer.add(
         popup, {.forced = true, .onShown = Callback<>::to<&UncaughtErrorsController::popup_shownHandler>(this)});
     layer.parent()->addChild(PopupsLayer::getInstance()); // above tutorials and effects
 }
 
 void UncaughtErrorsController::popup_shownHandler() { single<FrameClock>().timers().cancel(_timeToOpen); }
+
+void UncaughtErrorsController::goOnWithoutPopup(bool updateEnds) {
+    single<FrameClock>().timers().cancel(_timeToOpen);
+    updateEnds ? _restart() : showPicture(); // without the update the game may well begin
+}
 
 void UncaughtErrorsController::showPicture() {
     _picture = create<ErrorPicture>(_pictureFile);

@@ -19,8 +19,9 @@ public:
 
 private:
     void uncaughtErrorHandler(const Error& error);
-    void showPopup();
+    void showPopup(bool updateEnds);
     void popup_shownHandler();
+    void goOnWithoutPopup(bool updateEnds);
     void showPicture();
 
     std::string_view _pictureFile;

@@ -1,6 +1,8 @@
 #include "controller/UncaughtErrorsController.h"
 
+#include "assets/UITextFonts.h"
 #include "assets/UpdatedAssets.h"
+#include "display/BitmapFonts.h"
 #include "runtime/Error.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
@@ -74,6 +76,16 @@ TEST_F(UncaughtErrorsControllerTest, StartsAnewWithoutAnUpdateThatMayBeBroken) {
         updated.choose();
         EXPECT_EQ(updated.assetsVersion().has_value(), isRefusal);
     }
+}
+
+TEST_F(UncaughtErrorsControllerTest, StartsAnewWhereAnUpdateHasBrokenWhatThePopupShows) {
+    loadPopupsAssets();
+    single<BitmapFonts>().remove(UITextFonts::getFontName(UITextFonts::BIG_FONT_BORDERED));
+    single<UpdatedAssets>().switchTo("app-storage:/assets/a/", Version("1.1"), {}, "update");
+    fail();
+    _player.wait(3s);
+    EXPECT_EQ(_restarts, 1);
+    EXPECT_TRUE(single<Screen>().overlay().children().empty());
 }
 
 // Several files may be broken, and a run ends only after its turn.
