@@ -57,7 +57,7 @@ void MessagesPopupItemRenderer::setData(const MessagesGroup& group) {
 void MessagesPopupItemRenderer::draw() {
     constexpr double MESSAGE_X = 186;
     _background->setSize(width(), _background->height());
-    _messageField->setRect({MESSAGE_X, 14, width() - MESSAGE_X - 300, 118});
+    _messageField->setRect({MESSAGE_X, 15, width() - MESSAGE_X - 300, 108});
     _button->setPosition(width() - 150 - _button->widthWithScale() / 2, 15);
     UIElement::draw();
 }
