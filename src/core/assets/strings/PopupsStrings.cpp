@@ -30,6 +30,7 @@ std::string QuestsPopupStrings::getLocalizedDescription(QuestType questType, con
     replaceFirst(text, "[X]",
         questType == QuestType::PLAY_TIME ? TimeUtil::secondsToStr(goal.parameterX)
                                           : std::to_string(goal.parameterX));
+    // Other types name plain numbers.
     if (goal.parameterY) {
         replaceFirst(text, "[Y]", std::to_string(*goal.parameterY));
     }

@@ -110,7 +110,7 @@ void QuestsPopupRow::showActiveQuest(bool withGoButton) {
         const auto button = create<StyleButton>(ButtonStyle::GREEN_SMALL_BUTTON);
         button->setText(questTexts().questGoButtonLabel);
         button->setScale(0.9);
-        button->setPosition(838 - button->width() * 0.45, 172);
+        button->setPosition(838 - button->widthWithScale() / 2, 172);
         button->setPreventMultiTap(true);
         button->triggeredSignal().addFunction(Callback<>(lifetime(), [this] { goDelegate.call(_quest); }));
         single<TutorialInteractiveObjects>().addObject(
