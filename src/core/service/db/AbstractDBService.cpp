@@ -63,12 +63,12 @@ void AbstractDBService::putAside() {
     }
 }
 
-// Not when a file may hold what the player has.
+// Not when the file may hold what the player has. It doesn't while an older one is there.
 bool AbstractDBService::goOnInMemory() {
     auto& files = single<Files>();
     const FileContent file = files.read(ENCRYPTED_DB_FILENAME);
     const bool isEmpty = file ? file.bytes.empty() : file.missing;
-    if (_inMemory || !isEmpty || files.exists(NORMAL_DB_FILENAME)) {
+    if (_inMemory || !(isEmpty || files.exists(NORMAL_DB_FILENAME))) {
         return false;
     }
     _inMemory = true;
@@ -101,6 +101,9 @@ void AbstractDBService::initAction_completeHandler(const AbstractAction& action)
 }
 
 void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBAction& action) {
+    if (action.failedForNow() && goOnInMemory()) {
+        return;
+    }
     if (action.failedForNow()) {
         ErrorFactory::throwError(this, "Can't migrate now!", action.errorMessage());
     }

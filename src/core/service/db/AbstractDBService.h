@@ -18,6 +18,9 @@ public:
 
     explicit AbstractDBService(std::string key, bool inMemory = false);
 
+    // All is forgotten when the game ends. So what the player gets only once must wait for a start that can keep it.
+    bool inMemory() const { return _inMemory; }
+
     // Stores the work of all statements or of none, in the order of the calls. What was performed is also stored when
     // this service ends before.
     std::shared_ptr<DBAction> perform(std::vector<SqlStatement> statements);

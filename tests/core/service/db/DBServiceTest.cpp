@@ -3,6 +3,7 @@
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/Single.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -163,6 +164,32 @@ TEST_F(DBServiceTest, LeavesBehindWhatDoesNotFit) {
     _files.write(
         older, "this was never a database, and it is longer than the head of one: " + std::string(1000, '?'));
     open();
+    EXPECT_FALSE(_files.exists(older));
+}
+
+// However little room there is, he plays with what he had, and the first start with enough takes it over.
+TEST_F(DBServiceTest, LeavesAnOlderFileAloneOnAFullDisk) {
+    const std::string older = DBService::NORMAL_DB_FILENAME;
+    writeOlderFile(older, {},
+        {{"CREATE TABLE checkpoints (name STRING)"}, {"INSERT INTO checkpoints VALUES ('isPayer')"},
+            {"CREATE TABLE properties (name TEXT, value TEXT)"},
+            {"INSERT INTO properties VALUES ('long', hex(zeroblob(100000)))"}});
+    const auto playsWithIt = [this] {
+        return finish(_db->checkpoints.getCheckpoints())->records() == std::vector<std::string>{"isPayer"};
+    };
+    close();
+    _files.deleteFile(DBService::ENCRYPTED_DB_FILENAME);
+    for (const int room : {1, 10'000, 100'000}) {
+        SCOPED_TRACE(room);
+        const FullDisk disk(room);
+        open();
+        EXPECT_TRUE(_db->inMemory());
+        EXPECT_TRUE(playsWithIt());
+        EXPECT_TRUE(_files.exists(older));
+    }
+    open();
+    EXPECT_FALSE(_db->inMemory());
+    EXPECT_TRUE(playsWithIt());
     EXPECT_FALSE(_files.exists(older));
 }
 
