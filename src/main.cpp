@@ -26,25 +26,18 @@ extern const char errorPictureEnd[];
 
 namespace {
 
-// Once, as soon as the texts are there: a restart of the game reads them anew.
-void tellPlayer(const std::string& title, const std::string& message, const Callback<>& closed = {}) {
-    const auto untilTold = std::make_shared<Lifetime>();
-    const auto tell = [&title, &message, closed, untilTold] {
-        untilTold->end();
-        single<SystemDialogs>().show(
-            {.title = title, .text = message, .buttons = {Assets::strings().common.buttons.okLabel}},
-            {single<Screen>().lifetime(), [closed] { closed(); }});
-    };
-    Assets::strings().completeDelegate.addFunction({*untilTold, tell});
-}
-
 // Two games would damage each other's files, so the second one says so and ends.
 void refuseSecondStart(const StartOptions& options) {
     single<AssetsSettings>().texturesSize = 768; // no loader does without, though texts have none
     auto& strings = Assets::strings();
     strings.setLanguageKey(single<Device>().language());
-    tellPlayer(strings.common.secondStartTitle, strings.common.secondStartMessage,
-        {single<Screen>().lifetime(), [] { single<EventLoop>().end(); }});
+    const Callback<const SystemDialogAnswer&> end(single<Screen>().lifetime(), [] { single<EventLoop>().end(); });
+    const auto tellPlayer = [&texts = strings.common, end] {
+        single<SystemDialogs>().show(
+            {.title = texts.secondStartTitle, .text = texts.secondStartMessage, .buttons = {texts.buttons.okLabel}},
+            end);
+    };
+    strings.completeDelegate.addFunction({single<Screen>().lifetime(), tellPlayer});
     strings.load();
     single<Screen>().play(options);
 }
@@ -64,7 +57,7 @@ void run(int argc, char** argv) {
     const StartOptions options(argc, argv);
     single<Device>().setOptions(options);
     single<Files>().setInstallFolder(INSTALL_FOLDER);
-    const FileResult storage = single<Files>().setStorageFolder(single<Device>().storageFolder());
+    const FileResult storage = single<Device>().openStorage();
     single<Screen>().open("Ember Pairs", options);
     if (!single<Files>().claimStorage()) {
         refuseSecondStart(options);
@@ -85,8 +78,7 @@ void run(int argc, char** argv) {
     ApplicationStartedEvent::log();
 
     if (!storage) {
-        ErrorFactory::reportError("main", "There is no storage folder: the game will forget all.", storage.error);
-        tellPlayer(Assets::strings().common.noStorageTitle, Assets::strings().common.noStorageMessage);
+        ErrorFactory::reportError("main", "There is no storage folder!", storage.error);
     }
 
     Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, options.level);

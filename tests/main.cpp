@@ -1,3 +1,4 @@
+#include "runtime/Files.h"
 #include "runtime/Single.h"
 
 #include <cstdlib>
@@ -5,8 +6,12 @@
 
 namespace {
 
-// What the whole process shares is made anew for every test.
+// What the whole process shares is made anew for every test, and so is the storage folder.
 class FreshSingles : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        auto& files = single<Files>();
+        files.setStorageFolder(files.makeTemporaryFolder());
+    }
     void OnTestEnd(const testing::TestInfo&) override { disposeSingles(); }
 };
 

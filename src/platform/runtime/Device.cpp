@@ -1,5 +1,7 @@
 #include "runtime/Device.h"
 
+#include "runtime/Files.h"
+#include "runtime/Single.h"
 #include "runtime/Text.h"
 
 #include <SDL.h>
@@ -58,9 +60,9 @@ void Device::returnFreeMemory() const {
 #endif
 }
 
-std::string Device::storageFolder() const {
+FileResult Device::openStorage() const {
     const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "ember-pairs"), &SDL_free);
-    return folder ? folder.get() : "";
+    return folder ? single<Files>().setStorageFolder(folder.get()) : FileResult{SDL_GetError()};
 }
 
 void Device::copyToClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }

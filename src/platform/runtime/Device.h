@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/FileResult.h"
 #include "runtime/StartOptions.h"
 
 #include <string>
@@ -24,8 +25,8 @@ public:
     // Gives back what the process has freed, which it else keeps for later.
     void returnFreeMemory() const;
 
-    // Made for the game in the player's own folder; none where there is no such place.
-    std::string storageFolder() const;
+    // Has the game store its files in a folder of its own, below the player's.
+    FileResult openStorage() const;
 
     virtual void copyToClipboard(const std::string& text);
     virtual std::string textOfClipboard() const;

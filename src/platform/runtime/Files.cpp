@@ -73,7 +73,9 @@ FileResult Files::setStorageFolder(const std::string& folder) {
     std::error_code code;
     fs::create_directories(folder, code);
     const FileResult result = !code && access(folder.c_str(), W_OK) != 0 ? lastError() : resultOf(code);
-    _storageFolder = result ? folder : "";
+    if (result) {
+        _storageFolder = folder;
+    }
     return result;
 }
 
@@ -161,9 +163,6 @@ std::string Files::location(const std::string& path) { return fs::absolute(locat
 fs::path Files::locate(const std::string& path) {
     if (!path.starts_with(STORAGE)) {
         return _installFolder / path; // which leaves an absolute path as it is
-    }
-    if (_storageFolder.empty()) {
-        _storageFolder = makeTemporaryFolder();
     }
     return _storageFolder / fs::path(path.substr(STORAGE.size())).relative_path();
 }

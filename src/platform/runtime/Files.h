@@ -21,7 +21,7 @@ public:
     Files(const Files&) = delete;
     Files& operator=(const Files&) = delete;
 
-    // Told once at the start. Without a storage folder the game keeps its files for as long as it runs.
+    // Told once at the start. Without a storage folder there are no files to read, and none can be written.
     void setInstallFolder(const std::string& folder) { _installFolder = folder; }
     FileResult setStorageFolder(const std::string& folder);
 
@@ -50,7 +50,7 @@ private:
     std::filesystem::path locate(const std::string& path);
 
     std::filesystem::path _installFolder;
-    std::filesystem::path _storageFolder;
+    std::filesystem::path _storageFolder = "/dev/null"; // below it nothing can be
     int _claim = -1;
     std::vector<std::filesystem::path> _temporaryFolders;
 };

@@ -6,8 +6,10 @@
 #include "controller/ApplicationStartupController.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
+#include "model/ApplicationModel.h"
 #include "runtime/EventLoop.h"
 #include "runtime/UncaughtErrors.h"
+#include "service/ApplicationService.h"
 #include "util/ActiveExecuteHelper.h"
 
 struct Main::Run {
@@ -53,6 +55,12 @@ void Main::startup_completeHandler() {
         return;
     }
     _run->application = std::make_unique<ApplicationController>(_run->startup, _levelNumber);
+    ApplicationService& services = _run->startup.model().services;
+    if (services.db.inMemory() && !std::exchange(_toldThatNothingIsSaved, true)) {
+        const CommonStrings& texts = Assets::strings().common;
+        services.system.showModalConfirmationDialog(
+            texts.noStorageTitle, texts.noStorageMessage, texts.buttons.okLabel);
+    }
 }
 
 void Main::screen_deactivatedHandler() {

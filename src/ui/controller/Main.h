@@ -27,5 +27,6 @@ private:
     FirstLaunch _firstLaunch;
     int _levelNumber;
     bool _restartedForUpdate = false;
+    bool _toldThatNothingIsSaved = false;
     std::unique_ptr<Run> _run;
 };

@@ -25,8 +25,11 @@ TEST(Device, StandsForAnyPhone) {
     EXPECT_GT(device.memoryInUse(), 1e6);
     const std::string home = single<Files>().location("app-storage:/home");
     setenv("XDG_DATA_HOME", home.c_str(), 1);
-    EXPECT_EQ(device.storageFolder(), home + "/ember-pairs/");
+    EXPECT_TRUE(device.openStorage());
+    EXPECT_EQ(single<Files>().location("app-storage:/save"), home + "/ember-pairs/save");
     EXPECT_TRUE(single<Files>().exists(home + "/ember-pairs"));
+    setenv("XDG_DATA_HOME", "/dev/null/home", 1);
+    EXPECT_NE(device.openStorage().error.find("/dev/null/home"), std::string::npos) << "the log says why";
     unsetenv("XDG_DATA_HOME");
     device.setOptions(read({"--dpi", "420", "--size", "1080x1920", "--language", "tr"}));
     EXPECT_EQ(device.screenWidth(), 1080);

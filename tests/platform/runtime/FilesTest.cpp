@@ -35,10 +35,12 @@ TEST_F(FilesTest, KeepEachPathUnderItsRoot) {
     EXPECT_NE(_files.makeTemporaryFolder(), _folder);
 }
 
-TEST_F(FilesTest, LastUntilTheEndWithoutAStorageFolder) {
-    EXPECT_FALSE(_files.setStorageFolder("/proc/nowhere"));
-    EXPECT_TRUE(_files.write("app-storage:/a.json", "kept"));
-    EXPECT_EQ(_files.read("app-storage:/a.json").bytes, "kept");
+TEST_F(FilesTest, HoldNothingWithoutAStorageFolder) {
+    Files files;
+    EXPECT_FALSE(files.setStorageFolder("/proc/nowhere"));
+    EXPECT_FALSE(files.write("app-storage:/a.json", "lost"));
+    EXPECT_TRUE(files.read("app-storage:/a.json").missing);
+    EXPECT_TRUE(files.claimStorage());
 }
 
 TEST_F(FilesTest, MoveOverWhatIsThere) {
