@@ -47,7 +47,7 @@ const Room ROOMS[] = {
     {".*goals.*Banner", 552, 100, 30},
     // the rabbit's speech bubble, and what popups say
     {".*tutorials.*text", 560, 350, 34},
-    {".*popups.*([dD]escription.*|Message|[tT]ext)", 650, 360, 30},
+    {".*popups.*([dD]escription.*|Message|[tT]ext)|.*noStorageMessage", 650, 360, 30},
     {".*(PopupDescription|friendsPermissionDescription|connectToPlayWithFriends)", 750, 200, 28},
     {".*inventoryItems.*Description", 520, 260, 37},
     {".*questsPopup.*TypeDescription.*", 600, 140, 30},
@@ -57,7 +57,7 @@ const Room ROOMS[] = {
 };
 
 // These have room: what the system shows, parts of other texts, and what stands nowhere yet.
-const char* const ROOMY = ".*(localNotifications|testWorld|rrors|secondStart|noStorage|fatalErrorFeedback).*"
+const char* const ROOMY = ".*(localNotifications|testWorld|rrors|secondStart|noStorageTitle|fatalErrorFeedback).*"
                           "|common\\.(time(Day|Hour|Min|Sec)s?|andUnion|otherFriend.*|coins.*|unknown|leaderboard.*)"
                           "|.*(WithArticle|movesName|timeName|score|itemCheaper)";
 

@@ -28,12 +28,13 @@ std::shared_ptr<AbstractAction> ComponentsFactory::performBuyCurrencyAction(std:
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedPopup() {
-    const auto& texts = Assets::strings().common.popups.billingServiceNotSupportedPopup;
+    const CommonStrings& common = Assets::strings().common;
+    const auto& texts = common.popups.billingServiceNotSupportedPopup;
     return create<AnimationAndTextPopup>(AnimationAndTextPopup::Content{
         .type = AbstractStylePopupType::BIG,
         .withCloseButton = true,
         .title = texts.title,
-        .description = texts.description,
+        .description = _model.services.db.inMemory() ? common.noStorageMessage : texts.description,
         .animation = &Assets::common().animations.character,
         .armatureName = "facepalm",
     });

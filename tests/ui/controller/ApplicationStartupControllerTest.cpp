@@ -21,6 +21,8 @@ protected:
         return std::ranges::any_of(
             findOnStage<UITextField>(), [&](const UITextField* field) { return field->text() == text; });
     }
+
+    Disposable _listener;
 };
 
 // Whatever is broken: at the second start the packaged files count, and no start ends without a way on.
@@ -87,12 +89,39 @@ TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
     }
 }
 
-TEST_F(StartupTest, AFirstStartOnAFullDiskLeadsIntoTheGame) {
-    const FullDisk disk;
+// What he has paid for waits for a start that can keep it.
+TEST_F(StartupTest, AFirstStartOnAFullDiskLeadsIntoTheGameAndSaysThatNothingIsSaved) {
+    Shop& shop = single<OuterWorld>().shop;
+    shop.dialogEnd = Shop::BUY;
+    shop.purchase(shop.products.front().id, {});
+    const auto isHeld = [&] {
+        std::optional<bool> held;
+        shop.loadPurchases({_listener.lifetime(),
+            [&held](const StoreResult&, const auto& purchases) { held = !purchases.empty(); }});
+        playUntil([&held] { return held.has_value(); });
+        return *held;
+    };
+    auto& dialogs = single<SystemDialogs>();
+    {
+        std::optional<FullDisk> disk(std::in_place);
+        Main game("");
+        game.start();
+        EXPECT_TRUE(waitFor<StoryView>());
+        EXPECT_EQ(_log.count("FATAL"), 1u) << _log.text(); // of the local storage
+        ASSERT_TRUE(playUntil([&dialogs] { return dialogs.current(); }));
+        EXPECT_EQ(dialogs.current()->title, "Nothing can be saved");
+        dialogs.answer({.button = "OK"});
+        disk.reset(); // he makes room
+        for (int run = 0; run < 2; ++run) {
+            wait(20s);
+            EXPECT_TRUE(isHeld());
+            EXPECT_FALSE(dialogs.current()) << "it is said once";
+            game.restart();
+        }
+    }
     Main game("");
     game.start();
-    EXPECT_TRUE(waitFor<StoryView>());
-    EXPECT_EQ(_log.count("FATAL"), 1u) << _log.text(); // of the local storage
+    EXPECT_TRUE(playUntil([&isHeld] { return !isHeld(); }));
 }
 
 } // namespace

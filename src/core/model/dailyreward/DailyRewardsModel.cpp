@@ -89,7 +89,7 @@ void DailyRewardsModel::readStoredPrize() {
 
 void DailyRewardsModel::checkForNextReward() {
     const double now = Clock::time(); // first, since it may correct the clock, which leads here again
-    if (!ready() || !_nextRewardTime || _rows.empty() || _isClaiming || hasCollectibleReward()) {
+    if (!ready() || _db.inMemory() || !_nextRewardTime || _rows.empty() || _isClaiming || hasCollectibleReward()) {
         return;
     }
     const double due = std::max(*_nextRewardTime, std::min(_retryTime, now + RETRY_DELAY));

@@ -217,8 +217,12 @@ std::shared_ptr<AbstractAction> RequestsModel::store(const std::vector<ReceivedR
     return storing;
 }
 
-// First the server: what it hasn't heard of must arrive again.
-void RequestsModel::tellAcceptedRequests(const std::vector<ReceivedRequest>& requests) {
+// First the server: what it hasn't heard of must arrive again, as must gifts that the game will have forgotten.
+void RequestsModel::tellAcceptedRequests(std::vector<ReceivedRequest> requests) {
+    if (_db.inMemory()) {
+        std::erase_if(
+            requests, [](const ReceivedRequest& request) { return request.type.kind == RequestKind::GIFT; });
+    }
     if (requests.empty() || !_backend.ready()) {
         return;
     }

@@ -72,7 +72,7 @@ private:
     void showReceivedRequests();
     std::shared_ptr<AbstractAction> answerAsks(const std::vector<ReceivedRequest>& requests);
     std::shared_ptr<AbstractAction> store(const std::vector<ReceivedRequest>& requests);
-    void tellAcceptedRequests(const std::vector<ReceivedRequest>& requests);
+    void tellAcceptedRequests(std::vector<ReceivedRequest> requests);
 
     bool isAccepted(const ReceivedRequest& request) const; // from the player's tap on
     std::uint32_t missingLives();

@@ -49,7 +49,9 @@ void StoreModel::setProducts(StoreProducts products) {
     loadPrices();
 }
 
-bool StoreModel::isBillingServiceSupported() const { return _services.billing.isSupported(); }
+bool StoreModel::isBillingServiceSupported() const {
+    return _services.billing.isSupported() && !_services.db.inMemory();
+}
 
 const CurrencyOfferModel* StoreModel::mostPopular() const {
     if (!ready() || _products->mostPopularPack >= _products->packs.size()) {
@@ -74,9 +76,9 @@ void StoreModel::network_changedHandler() {
 
 // What is bought must find its place, and whether the player has paid before decides what he is offered.
 void StoreModel::loadPrices() {
-    const bool possible = _products && _services.billing.ready() && _inventory.ready() &&
-                          _inventory.currency().ready() && _inventory.energy().ready() && _checkpoints.ready() &&
-                          _player.ready() && _services.network.isNetworkReachable();
+    const bool possible = _products && isBillingServiceSupported() && _services.billing.ready() &&
+                          _inventory.ready() && _inventory.currency().ready() && _inventory.energy().ready() &&
+                          _checkpoints.ready() && _player.ready() && _services.network.isNetworkReachable();
     if (!possible || ready() || std::exchange(_isUpdating, true)) {
         return;
     }

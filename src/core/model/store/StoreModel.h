@@ -23,6 +23,7 @@ public:
     // Told once, when the packaged data has been loaded.
     void setProducts(StoreProducts products);
 
+    // False also while the game can keep nothing: what the player has paid for comes with a later start.
     bool isBillingServiceSupported() const;
 
     // Packs of coins.

@@ -1,7 +1,9 @@
 #include "model/dailyreward/DailyRewardsModel.h"
 #include "core/ConnectedPlayer.h"
 #include "model/properties/PropertiesModel.h"
+#include "runtime/Files.h"
 #include "runtime/Random.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -72,6 +74,20 @@ TEST_F(DailyRewardsModelTest, GivesOneChestADay) {
         EXPECT_FALSE(isWonAfter(23h));
         _loop.advance(1h);
     }
+}
+
+TEST_F(DailyRewardsModelTest, OpensNoChestWhosePrizeItCantKeep) {
+    _player.reset();
+    single<Files>().deleteFile(DBService::ENCRYPTED_DB_FILENAME);
+    {
+        const FullDisk disk;
+        start();
+    }
+    registerPlayer();
+    EXPECT_FALSE(isWonAfter(2s));
+    start();
+    registerPlayer();
+    EXPECT_TRUE(isWonAfter(2s));
 }
 
 // Neither a server that is down nor a lost answer takes it away, and no restart changes its prize.

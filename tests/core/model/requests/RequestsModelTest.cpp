@@ -1,6 +1,9 @@
 #include "core/ConnectedPlayer.h"
 #include "model/friends/MessagesGroup.h"
+#include "runtime/Files.h"
+#include "service/fb/actions/GetAppRequestsFacebookServiceAction.h"
 #include "service/fb/actions/GetPermissionsFacebookServiceAction.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -125,6 +128,27 @@ TEST_F(RequestsModelTest, NothingCountsTwice) {
     ASSERT_TRUE(runUntilReceived(BOOSTER, 1));
     finish(_player->requests.acceptRequests({received(BOOSTER)[0], received(BOOSTER)[0]}));
     EXPECT_EQ(_player->reshuffle.amount(), 1u);
+}
+
+TEST_F(RequestsModelTest, AGiftComesAgainAfterAGameThatKeptNothing) {
+    _player.reset();
+    single<Files>().deleteFile(DBService::ENCRYPTED_DB_FILENAME);
+    {
+        const FullDisk disk;
+        start();
+    }
+    _player->deliver(1, BOOSTER);
+    ASSERT_TRUE(runUntilReceived(BOOSTER, 1));
+    finish(_player->requests.acceptRequests(received(BOOSTER)));
+    EXPECT_EQ(_player->reshuffle.amount(), 1u);
+    EXPECT_TRUE(received(BOOSTER).empty());
+    for (int i = 0; i < 3; ++i) { // which tell what is on record
+        finish(_player->facebook.getAppRequests());
+    }
+
+    start();
+    EXPECT_EQ(_player->reshuffle.amount(), 0u);
+    EXPECT_TRUE(runUntilReceived(BOOSTER, 1));
 }
 
 TEST_F(RequestsModelTest, AnAskEndsWhenTheFriendHasGotWhatHeWants) {

@@ -14,7 +14,7 @@ constexpr std::uint32_t NOT_PAYING_USER_BONUS = 500;
 } // namespace
 
 void grantNewEconomyBonus(ApplicationModel& model, const std::string& firstLaunchVersion) {
-    if (Version(firstLaunchVersion) >= Version(NEW_ECONOMY_APP_VERSION) ||
+    if (Version(firstLaunchVersion) >= Version(NEW_ECONOMY_APP_VERSION) || model.services.db.inMemory() ||
         model.checkpoints.hasCheckpoint(NEW_ECONOMY_BONUS_GRANTED)) {
         return;
     }
