@@ -20,6 +20,7 @@ void SkeletonAnimationWrapper::play(int count, Callback<> callback) {
     if (disposed()) {
         return;
     }
+    single<FrameClock>().timers().cancel(_callbackTimer);
     _playCallback = std::move(callback);
     if (_continuousMode) {
         setVisible(true);
@@ -85,6 +86,6 @@ void SkeletonAnimationWrapper::armature_completedHandler() {
         setVisible(false);
     }
     if (callback) {
-        single<FrameClock>().timers().once(1ms, callback);
+        _callbackTimer = single<FrameClock>().timers().once(1ms, callback);
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/Stage.h"
+#include "runtime/Timers.h"
 #include "skeleton/Armature.h"
 #include "view/components/UIElement.h"
 
@@ -42,6 +43,7 @@ private:
     std::shared_ptr<Armature> _armature;
     std::string _animationName;
     Callback<> _playCallback;
+    TimerId _callbackTimer; // from the end until the callback comes
     bool _removeFromParentOnComplete = false;
     bool _continuousMode = false;
     bool _doNotHide = false;

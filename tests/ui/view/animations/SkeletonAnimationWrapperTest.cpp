@@ -90,13 +90,18 @@ TEST_F(SkeletonAnimationWrapperTest, EndsInOneOfThreeWays) {
 
 TEST_F(SkeletonAnimationWrapperTest, ForgetsTheCallbackOfAPlayThatIsReplaced) {
     const auto wrapper = makeWrapper();
+    wrapper->enableContinuesMode();
     wrapper->play(1, tell("first "));
     _loop.wait(900ms);
     wrapper->play(1, tell("second "));
+    _loop.wait(960ms);
+    _loop.advance(40ms); // it has just ended
+    EXPECT_FALSE(wrapper->visible());
+    wrapper->play(1, tell("third "));
     _loop.wait(900ms);
     EXPECT_EQ(_told, "");
     _loop.wait(200ms);
-    EXPECT_EQ(_told, "second ");
+    EXPECT_EQ(_told, "third ");
 }
 
 // Whoever waits for an animation that is not there must not wait for ever.
