@@ -8,6 +8,7 @@
 #include "model/levels/LevelId.h"
 #include "runtime/Device.h"
 #include "runtime/EventLoop.h"
+#include "service/ApplicationService.h"
 #include "tracking/ActionsTracker.h"
 #include "util/TimeUtil.h"
 #include "view/ApplicationView.h"
@@ -73,6 +74,9 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
     _tutorials.registerGameController(_gameController);
     _model.dataSynchronizedDelegate.addFunction<&ApplicationController::model_dataSynchronizedHandler>(this);
+    _model.services.facebook.connectedStateChangedDelegate.addFunction({lifetime(), [this] { _isLoginNew = true; }});
+    _model.facebook.friendsPermissionChangedDelegate
+        .addFunction<&ApplicationController::facebook_permissionChangedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
     mapShownDelegate.addFunction<&TreasureHuntController::onEnterMapView>(&_treasureHuntController);
     mapLeftDelegate.addFunction<&TreasureHuntController::onLeaveMapView>(&_treasureHuntController);
@@ -109,6 +113,13 @@ void ApplicationController::model_dataSynchronizedHandler(bool isNewLogin) {
     _mapController.update();
     if (isNewLogin && isOnMap() && _model.fbConnectReward.isGranted()) {
         PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED), {.forced = true});
+    }
+}
+
+// The network may have died since the login. That is told once, but not over a game; then it is asked again unseen.
+void ApplicationController::facebook_permissionChangedHandler() {
+    if (std::exchange(_isLoginNew, false) && !_model.facebook.permissionsKnown() && _state != State::GAME) {
+        PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::CONNECTION_ERROR), {.forced = true});
     }
 }
 

@@ -37,6 +37,7 @@ private:
 
     void showApplication();
     void model_dataSynchronizedHandler(bool isNewLogin);
+    void facebook_permissionChangedHandler();
     void showQuests();
     void showMainMenu();
     void showMap();
@@ -84,5 +85,6 @@ private:
     Callback<> _uncoveredHandler;
     const LevelModel* _selectedLevel = nullptr; // none until the first choice
     const LevelModel* _lastSelectedMaxLevel = nullptr; // the newest one at that time
+    bool _isLoginNew = false; // and nothing has been read since
     bool _isFirstLaunchShow; // a new player is led to his first game
 };

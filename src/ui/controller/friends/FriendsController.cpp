@@ -5,11 +5,9 @@
 #include "model/ApplicationModel.h"
 #include "model/requests/StartupRequestHelper.h"
 #include "runtime/Single.h"
-#include "service/ApplicationService.h"
 #include "tracking/ActionsTrackerHelperStorage.h"
 #include "tracking/InviteUiTrackingAction.h"
 #include "view/ComponentsFactory.h"
-#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/friends/FacebookConnectRewardPopup.h"
 #include "view/popups/friends/InviteFriendsRewardCollectPopup.h"
@@ -20,9 +18,6 @@ FriendsController::FriendsController(
     : _model(model), _tutorials(tutorials), _factory(factory) {
     model.fbConnectReward.grantRewardSuccessDelegate.addFunction<&FriendsController::connectReward_grantedHandler>(
         this);
-    model.services.facebook.connectedStateChangedDelegate.addFunction({lifetime(), [this] { _isLoginNew = true; }});
-    model.facebook.friendsPermissionChangedDelegate
-        .addFunction<&FriendsController::facebook_permissionChangedHandler>(this);
 }
 
 void FriendsController::onEnterMapView() {
@@ -80,12 +75,5 @@ void FriendsController::proposeAfterConnectReward() {
     const bool hasFewFriends = _model.friends.gameFriends().size() <= FEW_FRIENDS;
     if (const auto type = hasFewFriends ? RequestType::invitation() : StartupRequestHelper::getRequestToSend(true)) {
         proposeRequest(*type, true);
-    }
-}
-
-// The network may have died since the login. That is told once; then it is asked again unseen.
-void FriendsController::facebook_permissionChangedHandler() {
-    if (std::exchange(_isLoginNew, false) && !_model.facebook.permissionsKnown()) {
-        PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::CONNECTION_ERROR), {.forced = true});
     }
 }

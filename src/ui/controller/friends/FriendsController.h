@@ -21,11 +21,9 @@ private:
     void proposeRequest(const RequestType& type, bool forced);
     void connectReward_grantedHandler();
     void proposeAfterConnectReward();
-    void facebook_permissionChangedHandler();
 
     ApplicationModel& _model;
     ITutorialsController& _tutorials;
     ComponentsFactory& _factory;
     bool _hasGreeted = false;
-    bool _isLoginNew = false; // and nothing has been read since
 };

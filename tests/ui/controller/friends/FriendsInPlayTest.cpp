@@ -211,4 +211,17 @@ TEST_F(FriendsInPlayTest, TellsOfANetworkThatHasDiedAndHidesTheButtonWithoutAGap
     savePicture("friends-9-dead-network");
 }
 
+TEST_F(FriendsInPlayTest, InterruptsNoGameForASilentNetwork) {
+    storePlayer(7);
+    auto& world = single<OuterWorld>();
+    world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    world.servers.setTrouble(Trouble::SILENT, 1000);
+    Main game("", 7);
+    game.start();
+    ASSERT_TRUE(playUntil([] { return isRunning(); }));
+    world.socialNetwork.logIn("");
+    wait(35s); // by then it has been asked in vain
+    EXPECT_TRUE(isRunning());
+}
+
 } // namespace
