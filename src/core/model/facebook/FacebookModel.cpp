@@ -81,9 +81,10 @@ std::shared_ptr<SendRequestFacebookServiceAction> FacebookModel::sendAppRequest(
 
 void FacebookModel::service_connectedStateChangedHandler() {
     if (connected()) {
-        _isLoginRead = false;
+        if (!std::exchange(_isLoginRead, false)) {
+            forgetPlayer(); // what has come since the login before may be anybody's
+        }
         _readAgainTimer.reset();
-        cancel(_playerReading);
         readPlayer();
         return;
     }

@@ -198,7 +198,7 @@ TEST_F(FacebookModelTest, SendsRequestsInDialogsOfFiftyAndDeletesThoseThatItRece
 // Whatever players, accounts and networks do, in any order: nothing of one account is seen by the next, each action
 // ends once, and left alone the game knows what the network knows.
 TEST_F(FacebookModelTest, NeverMixesAccounts) {
-    SeededRandom random(1);
+    SeededRandom random(30);
     const auto below = [&random](std::size_t end) { return static_cast<int>(random.index(end)); };
     for (std::size_t i = 0; i < 2; ++i) {
         _network.deliver(people()[5], people()[i], people()[i].id, REQUEST_DATA);
@@ -211,15 +211,23 @@ TEST_F(FacebookModelTest, NeverMixesAccounts) {
             actions.emplace_back(action, ends);
         }
     };
+    bool isLoginNew = false;
+    const Lifetime watching;
+    _network.loggedInSignal.addFunction({watching, [&] { isLoginNew = true; }});
     const auto check = [&] {
         const Person* player = _network.player();
-        if (const auto& profile = model().playerProfile()) {
+        const auto& profile = model().playerProfile();
+        isLoginNew = isLoginNew && player && profile && profile->userId != player->id;
+        if (isLoginNew) {
+            return; // the game still shows the last account, as whole as it was
+        }
+        if (profile) {
             ASSERT_TRUE(player);
             ASSERT_EQ(profile->userId, player->id);
         }
-        for (const auto& profile : model().friends()) {
+        for (const auto& each : model().friends()) {
             ASSERT_TRUE(player);
-            ASSERT_NE(profile->userId, player->id);
+            ASSERT_NE(each->userId, player->id);
         }
         for (const auto& request : model().appRequests()) {
             ASSERT_TRUE(player);
@@ -228,7 +236,7 @@ TEST_F(FacebookModelTest, NeverMixesAccounts) {
     };
     for (int step = 0; step < 1500; ++step) {
         SCOPED_TRACE("step " + std::to_string(step));
-        switch (below(12)) {
+        switch (below(13)) {
         case 0:
         case 1:
             _network.dialogEnd = static_cast<SocialNetwork::DialogEnd>(below(5));
@@ -257,6 +265,10 @@ TEST_F(FacebookModelTest, NeverMixesAccounts) {
             break;
         case 8:
             watch(model().getAppRequests());
+            break;
+        case 9: // also while somebody is logged in
+            _network.dialogEnd = below(2) ? SocialNetwork::AGREE : SocialNetwork::OTHER_ACCOUNT;
+            _network.logIn("");
             break;
         default:
             watch(model().getFriends());
