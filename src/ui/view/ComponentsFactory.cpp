@@ -82,12 +82,9 @@ std::shared_ptr<AbstractActionRequiredView> ComponentsFactory::getSocialPermissi
     if (!facebook.connected()) {
         return create<FacebookConnectionRequiredView>(facebook, _model.services.network, _model.fbConnectReward);
     }
-    return facebook.friendsPermissionGranted() ? nullptr
-                                               : create<FriendsPermissionRequiredView>(facebook, _model.levels);
-}
-
-void ComponentsFactory::callWhenSocialPermissionKnown(const Callback<>& listener) {
-    _model.facebook.connected() ? _model.facebook.callWhenPermissionsKnown(listener) : listener();
+    return facebook.friendsPermissionGranted() || !facebook.permissionsKnown()
+               ? nullptr
+               : create<FriendsPermissionRequiredView>(facebook, _model.levels);
 }
 
 std::shared_ptr<AbstractPopup> ComponentsFactory::getSendInventoryItemCompactPopup(

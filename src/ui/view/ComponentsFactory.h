@@ -54,10 +54,9 @@ public:
     std::shared_ptr<AbstractAction> getShowGraphDialogAction(
         const std::string& actionType, const std::string& objectType, const std::string& objectKey);
 
-    // What the player has to do before he meets friends: connect, or allow it. None when he has done both.
+    // What the player has to do before he meets friends: connect, or allow it. None when he has done both, or the
+    // network doesn't tell what he allows.
     std::shared_ptr<AbstractActionRequiredView> getSocialPermissionRequiredComponent();
-    // Calls back once that is known: the network may still have to tell what he allows.
-    void callWhenSocialPermissionKnown(const Callback<>& listener);
 
     // For sending an item to friends, for asking them, for inviting others, and for what they have sent. The handler
     // hears when the player has tapped the button that sends.

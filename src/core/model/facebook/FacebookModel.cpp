@@ -109,7 +109,7 @@ void FacebookModel::forgetPlayer() {
     _isUpdating = false;
     _playerProfile.reset();
     _isLoginRead = false;
-    _permissionsKnown.reset();
+    _permissionsKnown = false;
     _granted.clear();
     _appRequests.clear();
     for (People* people : {&_friends, &_invitableFriends}) {
@@ -182,7 +182,7 @@ void FacebookModel::permissions_readHandler(const GetPermissionsFacebookServiceA
     if (!ready()) {
         setReady();
     }
-    _permissionsKnown.setAsReady();
+    _permissionsKnown = true;
     friendsPermissionChangedDelegate.call();
 }
 

@@ -40,9 +40,7 @@ public:
 
     const FacebookUserProfilePtr& playerProfile() const { return _playerProfile; } // none until it is read
 
-    bool permissionsKnown() const { return _permissionsKnown.ready(); }
-    // Calls back once: at once when they are known.
-    void callWhenPermissionsKnown(const Callback<>& listener) { _permissionsKnown.callWhenReady(listener); }
+    bool permissionsKnown() const { return _permissionsKnown; }
     bool friendsPermissionGranted() const { return _granted.contains(FacebookPermission::USER_FRIENDS); }
     // None when the player has already allowed it, or isn't connected.
     std::shared_ptr<RequestPermissionFacebookServiceAction> requestFriendsPermission();
@@ -52,6 +50,8 @@ public:
     const FacebookUserProfiles& invitableFriends() const { return _invitableFriends.profiles; }
     bool friendsReady() const { return _friends.ready; }
     bool invitableFriendsReady() const { return _invitableFriends.ready; }
+    bool isReadingFriends() const { return _friends.reading != nullptr; }
+    bool isReadingInvitableFriends() const { return _invitableFriends.reading != nullptr; }
     // These read a list. Whoever asks meanwhile shares the reading. None without the friends permission.
     std::shared_ptr<GetUsersProfilesFacebookServiceAction> getFriends() { return read(_friends); }
     std::shared_ptr<GetUsersProfilesFacebookServiceAction> getInvitableFriends() { return read(_invitableFriends); }
@@ -103,7 +103,7 @@ private:
     FacebookService& _service;
     NetworkState& _network;
     FacebookUserProfilePtr _playerProfile;
-    EmptyReadyDelegate _permissionsKnown; // with a renewed login those from before
+    bool _permissionsKnown = false; // with a renewed login those from before
     bool _isLoginRead = false; // whose it is, and what he allows
     std::set<FacebookPermission> _granted;
     People _friends{false, friendsChangedDelegate};

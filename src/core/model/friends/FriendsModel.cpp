@@ -21,6 +21,16 @@ FriendsModel::FriendsModel(FacebookModel& facebook, BackendService& backend, Req
 
 const FacebookUserProfiles& FriendsModel::invitableFriends() const { return _facebook.invitableFriends(); }
 
+bool FriendsModel::isReading(RequestKind kind) const {
+    if (!_facebook.friendsPermissionGranted()) {
+        return _facebook.isUpdating(); // it may tell that he has given it
+    }
+    if (kind == RequestKind::INVITATION) {
+        return invitableFriends().empty() && _facebook.isReadingInvitableFriends();
+    }
+    return _gameFriends.empty() && (_facebook.isReadingFriends() || _backend.isRegistering() || _isReadingBackend);
+}
+
 FacebookUserProfilePtr FriendsModel::getFriend(const std::string& uid) const {
     const auto found = _people.find(uid);
     return found == _people.end() ? nullptr : found->second;
@@ -86,6 +96,7 @@ void FriendsModel::backend_readyHandler() {
 
 void FriendsModel::readBackendFriends() {
     _backendKnowsNobody = false;
+    _isReadingBackend = true;
     _backend.friends.invalidateFriends()->triggerOnComplete<&FriendsModel::friends_receivedHandler>(this);
 }
 
@@ -100,6 +111,7 @@ void FriendsModel::facebook_invitableFriendsChangedHandler() {
 }
 
 void FriendsModel::friends_receivedHandler(const InvalidateFriendsBackendAction& action) {
+    _isReadingBackend = false;
     if (action.success()) {
         setBackendFriends(action.friends());
     } else {

@@ -34,6 +34,8 @@ public:
 
     const std::vector<GameFriend>& gameFriends() const { return _gameFriends; } // in the server's order
     const FacebookUserProfiles& invitableFriends() const;
+    // Nobody is known yet who could get such a request, but the answers are on their way.
+    bool isReading(RequestKind kind) const;
     FacebookUserProfilePtr getFriend(const std::string& uid) const; // of either kind, or none
     const FacebookUserProfiles& getLevelFriends(const LevelId& level) const;
 
@@ -61,6 +63,7 @@ private:
     RequestsModel& _requests;
     std::vector<FriendVO> _backendFriends;
     bool _backendKnowsNobody = false; // it remembers a time without the permission
+    bool _isReadingBackend = false;
     std::vector<GameFriend> _gameFriends;
     std::unordered_map<const LevelId*, FacebookUserProfiles> _levelFriends;
     std::unordered_map<std::string, FacebookUserProfilePtr> _people; // all whom the player knows, by their ids

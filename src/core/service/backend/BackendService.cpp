@@ -17,7 +17,13 @@ std::shared_ptr<RegisterUserMobileBackendAction> BackendService::registerUserMob
     auto action = create<RegisterUserMobileBackendAction>(settings);
     action->triggerOnComplete<&BackendService::registration_completeHandler>(this);
     action->perform();
+    _registration = action;
     return action;
+}
+
+bool BackendService::isRegistering() const {
+    const auto registration = _registration.lock();
+    return registration && !registration->complete();
 }
 
 std::shared_ptr<FreeSpinBackendAction> BackendService::wheelOfFortuneFreeSpin() const {

@@ -39,6 +39,7 @@ public:
 
     // The service is ready before the caller hears of the success.
     std::shared_ptr<RegisterUserMobileBackendAction> registerUserMobile();
+    bool isRegistering() const;
     // Claims the free daily reward.
     std::shared_ptr<FreeSpinBackendAction> wheelOfFortuneFreeSpin() const;
 
@@ -54,5 +55,6 @@ private:
 
     FacebookService& _facebook;
     NetworkState& _network;
+    std::weak_ptr<RegisterUserMobileBackendAction> _registration; // the last one
     bool _registered = false; // going offline keeps this, logging out doesn't
 };

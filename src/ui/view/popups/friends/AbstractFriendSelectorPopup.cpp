@@ -37,8 +37,8 @@ AbstractFriendSelectorPopup::AbstractFriendSelectorPopup(
     FriendsModel& friends, RequestsModel& requests, ComponentsFactory& factory, const Content& content)
     : AbstractFriendsPopup(content.title, content.description), _requestType(content.type), _requests(requests),
       _buttonLabel(content.buttonLabel), _sentDelegate(content.sentDelegate) {
-    showWhenPermitted(
-        factory, {lifetime(), [this, &friends, content, &factory] { showPeople(friends, content, factory); }});
+    showWhenRead(friends, content.type.kind, factory,
+        {lifetime(), [this, &friends, content, &factory] { showPeople(friends, content, factory); }});
 }
 
 AbstractFriendSelectorPopup::~AbstractFriendSelectorPopup() = default;

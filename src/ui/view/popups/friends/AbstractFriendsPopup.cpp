@@ -1,6 +1,7 @@
 #include "view/popups/friends/AbstractFriendsPopup.h"
 
 #include "assets/Assets.h"
+#include "model/friends/FriendsModel.h"
 #include "runtime/Numbers.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/CharacterComponent.h"
@@ -42,31 +43,40 @@ std::shared_ptr<UIElement> AbstractFriendsPopup::addPanel(double bottom, double 
     return panel;
 }
 
-void AbstractFriendsPopup::showWhenPermitted(ComponentsFactory& factory, const Callback<>& showPeople) {
+void AbstractFriendsPopup::showWhenRead(
+    const FriendsModel& friends, RequestKind kind, ComponentsFactory& factory, const Callback<>& showPeople) {
+    const auto proceed = [this, &factory, showPeople] {
+        if (const auto view = factory.getSocialPermissionRequiredComponent()) {
+            addPermissionView(view);
+        } else {
+            showPeople();
+        }
+    };
+    if (!friends.isReading(kind)) {
+        proceed();
+        return;
+    }
     const auto panel = addPanel();
     const auto circle = create<CirclePreloader>(TextFactory::BROWN_COLOR);
     circle->setPosition(panel->width() / 2, panel->height() / 2);
     circle->play();
     panel->addChild(circle);
-    const auto proceed = [this, &factory, showPeople, &panel = *panel, &circle = *circle] {
-        if (const auto view = factory.getSocialPermissionRequiredComponent()) {
-            circle.removeFromParent();
-            addPermissionView(panel, view);
-        } else {
+    const auto look = [&friends, kind, proceed, &panel = *panel] {
+        if (!friends.isReading(kind)) {
             panel.removeFromParent();
-            showPeople();
+            proceed();
         }
     };
-    factory.callWhenSocialPermissionKnown({lifetime(), proceed});
+    panel->frameSignal().addFunction({panel->lifetime(), look});
 }
 
-void AbstractFriendsPopup::addPermissionView(
-    UIElement& panel, const std::shared_ptr<AbstractActionRequiredView>& view) {
+void AbstractFriendsPopup::addPermissionView(const std::shared_ptr<AbstractActionRequiredView>& view) {
     constexpr double MARGIN = 100;
+    const auto panel = addPanel();
     view->buttonDelegate.addFunction({lifetime(), [this] { permissionView_buttonHandler(); }});
     view->setDescriptionColor(TextFactory::BROWN_DARK_COLOR); // it lies on the light panel
-    view->setRect({MARGIN, MARGIN, panel.width() - 2 * MARGIN, panel.height() - 2 * MARGIN});
-    panel.addChild(view);
+    view->setRect({MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+    panel->addChild(view);
 }
 
 void AbstractFriendsPopup::addNote(UIElement& panel, const std::string& text, const Rectangle& place) {

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "model/requests/RequestType.h"
 #include "view/popups/AbstractStylePopup.h"
 
 class AbstractActionRequiredView;
+class FriendsModel;
 
 // A popup about friends: the rabbit beside a text, and below them a panel with people. When the player has to connect
 // or to allow something first, the panel says so.
@@ -14,8 +16,10 @@ protected:
     static constexpr double PANEL_BOTTOM = 1303; // without a button below it
     std::shared_ptr<UIElement> addPanel(double bottom = PANEL_BOTTOM, double top = PANEL_TOP);
 
-    // Lets people be shown when the player has connected and allows it. Until the network has told so, a circle turns.
-    void showWhenPermitted(ComponentsFactory& factory, const Callback<>& showPeople);
+    // Lets people be shown when the player has connected and allows it. While those for such a request are still being
+    // read, a circle turns.
+    void showWhenRead(
+        const FriendsModel& friends, RequestKind kind, ComponentsFactory& factory, const Callback<>& showPeople);
     // He has tapped the view's button, and what that does is under way.
     virtual void permissionView_buttonHandler() { sendCloseSignal(); }
 
@@ -26,5 +30,5 @@ protected:
     std::shared_ptr<UITextField> _descriptionField;
 
 private:
-    void addPermissionView(UIElement& panel, const std::shared_ptr<AbstractActionRequiredView>& view);
+    void addPermissionView(const std::shared_ptr<AbstractActionRequiredView>& view);
 };
