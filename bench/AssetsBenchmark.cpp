@@ -1,3 +1,5 @@
+#include "rounds.h"
+
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
 #include "display/Screen.h"
@@ -32,6 +34,6 @@ void loadStartupBundles(benchmark::State& state) {
     }
     state.counters["longest turn ms"] = longestTurn;
 }
-BENCHMARK(loadStartupBundles)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
+BENCHMARK(loadStartupBundles)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(rounds(5));
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "compareFrames.h"
 #include "openScreen.h"
 #include "pyramid.h"
+#include "rounds.h"
 
 #include "assets/Assets.h"
 #include "assets/BundlesLoader.h"
@@ -57,7 +58,7 @@ void drawBoard(benchmark::State& state) {
     }
     disposeSingles();
 }
-BENCHMARK(drawBoard)->Arg(0)->Arg(5)->Iterations(600)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(drawBoard)->Arg(0)->Arg(5)->Iterations(rounds(600))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // From the tap on a level to its first frame.
 void openLevel(benchmark::State& state) {

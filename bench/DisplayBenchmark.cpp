@@ -1,4 +1,5 @@
 #include "compareFrames.h"
+#include "rounds.h"
 
 #include "display/Bitmap.h"
 #include "display/Image.h"
@@ -39,7 +40,7 @@ void drawSprites(benchmark::State& state) {
     compareFrames(state);
     disposeSingles();
 }
-BENCHMARK(drawSprites)->Iterations(600)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(drawSprites)->Iterations(rounds(600))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // A touch that misses all of 3,000 objects.
 void missObjects(benchmark::State& state) {

@@ -1,5 +1,6 @@
 #include "compareFrames.h"
 #include "openScreen.h"
+#include "rounds.h"
 
 #include "assets/Assets.h"
 #include "bridges/ISocialNetwork.h"
@@ -7,6 +8,7 @@
 #include "config/FirstLaunch.h"
 #include "controller/AvatarsController.h"
 #include "controller/map/MapController.h"
+#include "controller/tutorials/TutorialsController.h"
 #include "display/Screen.h"
 #include "display/Stage.h"
 #include "model/ApplicationModel.h"
@@ -141,7 +143,7 @@ struct Game {
         while (!run.ready()) {
             single<EventLoop>().turn();
         }
-        map.emplace(run, factory, Callback<>(), Callback<LevelModel&>());
+        map.emplace(run, factory, tutorials, Callback<>(), Callback<LevelModel&>());
         map->prepare();
         while (!map->view()) {
             single<EventLoop>().turn();
@@ -161,12 +163,15 @@ struct Game {
         PopupsLayer::getInstance()->removeFromParent(false);
         PopupsLayer::getInstance()->reset();
         map->view()->removeFromParent();
+        single<EventLoop>().disposeRunning(); // requests refer to the run
     }
 
     ApplicationService services{{.backendServerUrl = "https://server.test/"}, {.deviceSeed = 0.5}};
     ApplicationModel run{services};
     AvatarsController avatars{run.facebook};
     ComponentsFactory factory{run};
+    std::shared_ptr<UIElement> tutorialsLayer = create<UIElement>();
+    TutorialsController tutorials{run.checkpoints, run.levels, run.config.inventoryItemsLocks, *tutorialsLayer};
     std::optional<MapController> map;
 };
 
@@ -186,7 +191,7 @@ void readFriends(benchmark::State& state) {
     }
     disposeSingles();
 }
-BENCHMARK(readFriends)->Arg(10)->Arg(5000)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(readFriends)->Arg(10)->Arg(5000)->Iterations(rounds(5))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // The longest frame in which an area of the map comes into sight.
 void showAreas(benchmark::State& state) {
@@ -210,7 +215,7 @@ void showAreas(benchmark::State& state) {
     }
     disposeSingles();
 }
-BENCHMARK(showAreas)->Arg(10)->Arg(5000)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(showAreas)->Arg(10)->Arg(5000)->Iterations(rounds(5))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // The frame that opens a popup.
 void openFriendsPopup(benchmark::State& state, std::shared_ptr<AbstractPopup> (*createPopup)(Game& game)) {
@@ -236,7 +241,7 @@ void openFriendsPopup(benchmark::State& state, std::shared_ptr<AbstractPopup> (*
     BENCHMARK_CAPTURE(openFriendsPopup, NAME, [](Game& game) { return game.factory.POPUP; })                         \
         ->Arg(10)                                                                                                    \
         ->Arg(5000)                                                                                                  \
-        ->Iterations(20)                                                                                             \
+        ->Iterations(rounds(20))                                                                                     \
         ->UseManualTime()                                                                                            \
         ->Unit(benchmark::kMillisecond)
 POPUP(ask, getSendOrAskInventoryItemPopup(InventoryItemType::ENERGY, false));

@@ -1,6 +1,7 @@
 #include "compareFrames.h"
 #include "openScreen.h"
 #include "pyramid.h"
+#include "rounds.h"
 
 #include "assets/Assets.h"
 #include "config/ApplicationStartupConfig.h"
@@ -90,8 +91,13 @@ void drawGame(benchmark::State& state) {
     }
     disposeSingles();
 }
-BENCHMARK(drawGame)->ArgName("frozen")->Arg(0)->Arg(1)->Iterations(600)->UseManualTime()->Unit(
-    benchmark::kMillisecond);
+BENCHMARK(drawGame)
+    ->ArgName("frozen")
+    ->Arg(0)
+    ->Arg(1)
+    ->Iterations(rounds(600))
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 void drawPopup(benchmark::State& state) {
     openScreen();
@@ -107,7 +113,7 @@ void drawPopup(benchmark::State& state) {
     }
     disposeSingles();
 }
-BENCHMARK(drawPopup)->Iterations(600)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(drawPopup)->Iterations(rounds(600))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // The map of a player who has come far, which scrolls up and down.
 struct ScrollingMap {
@@ -160,7 +166,7 @@ void scrollMap(benchmark::State& state) {
     files.deleteFolder(storage);
     disposeSingles();
 }
-BENCHMARK(scrollMap)->Iterations(600)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(scrollMap)->Iterations(rounds(600))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // The mean frame while a full board of bonus tiles bursts, and the longest.
 void burstBonusTiles(benchmark::State& state) {
@@ -185,7 +191,7 @@ void burstBonusTiles(benchmark::State& state) {
     state.counters["longest"] = longest;
     disposeSingles();
 }
-BENCHMARK(burstBonusTiles)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(burstBonusTiles)->Iterations(rounds(5))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // From the tap on Play to the game that can be shown, with nothing of it in memory.
 void prepareGame(benchmark::State& state) {
@@ -222,7 +228,7 @@ BENCHMARK(prepareGame)
     ->Arg(1)
     ->Arg(100)
     ->Arg(192)
-    ->Iterations(5)
+    ->Iterations(rounds(5))
     ->UseRealTime()
     ->Unit(benchmark::kMillisecond);
 

@@ -21,7 +21,7 @@ struct SystemDialog {
 
     // What whoever asks adds by himself. It ends the dialog through SystemDialogs::answer().
     struct Part {
-        std::shared_ptr<DisplayObject> content = {};
+        std::shared_ptr<DisplayObject> content;
         double height = 0; // with the room below it
     };
 
