@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <regex>
 #include <set>
 #include <sstream>
 #include <stdexcept>
@@ -49,10 +50,12 @@ void write(const std::string& path, const std::string& text) {
 }
 
 void writeInputs(const std::string& path, const std::string& output) {
+    static const std::regex SPECIAL("[ #]");
+    const auto escaped = [](const std::string& file) { return std::regex_replace(file, SPECIAL, "\\$&"); };
     std::ostringstream list;
-    list << output << ":";
+    list << escaped(output) << ":";
     for (const std::string& input : inputs) {
-        list << " \\\n  " << input;
+        list << " \\\n  " << escaped(input);
     }
     write(path, list.str() + "\n");
 }

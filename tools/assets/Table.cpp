@@ -3,6 +3,7 @@
 #include "Files.h"
 
 #include <charconv>
+#include <iterator>
 #include <sstream>
 #include <stdexcept>
 
@@ -24,12 +25,11 @@ double TableLine::number(const std::string& key, double otherwise) const {
     return number;
 }
 
-TableLine parseTableLine(const std::string& text, std::string where) {
+TableLine parseTableLine(const std::vector<std::string>& words, std::string where) {
     TableLine line{std::move(where), {}, {}};
-    std::istringstream stream(text.substr(0, text.find('#')));
-    for (std::string word; stream >> word;) {
-        const std::size_t equals = word.find('=');
-        if (equals == std::string::npos) {
+    for (const std::string& word : words) {
+        const std::size_t equals = word.find_first_of("=/"); // a path may hold both
+        if (equals == std::string::npos || word[equals] == '/') {
             line.words.push_back(word);
         } else {
             line.options[word.substr(0, equals)] = word.substr(equals + 1);
@@ -43,7 +43,9 @@ std::vector<TableLine> readTable(const std::string& path) {
     std::istringstream stream(files::read(path));
     int number = 0;
     for (std::string text; std::getline(stream, text);) {
-        TableLine line = parseTableLine(text, path + ":" + std::to_string(++number));
+        std::istringstream words(text.substr(0, text.find('#')));
+        TableLine line =
+            parseTableLine({std::istream_iterator<std::string>(words), {}}, path + ":" + std::to_string(++number));
         if (!line.words.empty()) {
             lines.push_back(std::move(line));
         }

@@ -16,4 +16,4 @@ struct TableLine {
 
 // Blank lines and what follows a # are left out.
 std::vector<TableLine> readTable(const std::string& path);
-TableLine parseTableLine(const std::string& text, std::string where);
+TableLine parseTableLine(const std::vector<std::string>& words, std::string where);

@@ -25,16 +25,13 @@ int main(int count, char** arguments) {
         std::fputs("asset_tool is run by the build; see tools/assets/CMakeLists.txt\n", stderr);
         return 2;
     }
-    std::string words;
-    for (int i = 3; i < count; ++i) {
-        words += std::string(arguments[i]) + " ";
-    }
     for (const auto& command : commands) {
         if (command.name != arguments[1]) {
             continue;
         }
         try {
-            command.run(parseTableLine(words, std::string("art/pack.txt, ") + arguments[4]));
+            command.run(
+                parseTableLine({arguments + 3, arguments + count}, std::string("art/pack.txt, ") + arguments[4]));
             files::writeInputs(arguments[2], arguments[4]);
             return 0;
         } catch (const std::exception& error) {
