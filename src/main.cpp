@@ -55,6 +55,10 @@ void enterOuterWorld(const std::string& trouble) {
 
 void run(int argc, char** argv) {
     const StartOptions options(argc, argv);
+    if (options.help) {
+        std::fputs(StartOptions::USAGE, stdout);
+        return;
+    }
     single<Device>().setOptions(options);
     single<Files>().setInstallFolder(INSTALL_FOLDER);
     const FileResult storage = single<Device>().openStorage();

@@ -19,6 +19,7 @@ class FreshSingles : public testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0); // draws without a window
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0); // Ctrl-C ends it
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshSingles);
     return RUN_ALL_TESTS();

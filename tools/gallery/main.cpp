@@ -25,6 +25,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 
 namespace {
@@ -78,6 +79,14 @@ std::vector<PageEntry> listPages() {
         std::ranges::copy(list, std::back_inserter(pages));
     }
     return pages;
+}
+
+std::string namesOf(const std::vector<PageEntry>& pages) {
+    std::string names = "The pages are:";
+    for (const PageEntry& page : pages) {
+        names += " " + page.name;
+    }
+    return names;
 }
 
 // The screens with the longest texts for their room.
@@ -159,7 +168,7 @@ public:
     void show(const std::string& name) {
         const auto page = std::ranges::find(_pages, name, &PageEntry::name);
         if (page == _pages.end()) {
-            throw Error("There is no page " + name);
+            throw Error("There is no page " + name + ". " + namesOf(_pages));
         }
         show(page - _pages.begin());
     }
@@ -269,7 +278,6 @@ private:
 };
 
 void loadAssets(const std::string& language) {
-    single<Files>().setInstallFolder(INSTALL_FOLDER);
     StageHelper::init({768});
     single<AssetsSettings>() = {.texturesSize = 768, .texturesScaleFactor = StageHelper::scaleFactor()};
     loadTexts(language.empty() ? "en" : language);
@@ -282,16 +290,24 @@ void loadAssets(const std::string& language) {
     fonts.registerSpecialFont(*Assets::game().textures.tiles.game_tiles.get(), FontFactory::GAME_POINTS_FONT);
 }
 
-// gallery [page] [start options], or one of these in place of the page, for pictures in the folder that --screenshot
-// names, each as it is after --seconds:
-//   all        of each page
-//   sheets     of all screens, small and side by side
-//   languages  of the wordiest screens in each language
+constexpr auto USAGE =
+    "gallery [PAGE] [OPTIONS]\n"
+    "One of these in place of the page saves pictures in the folder that --screenshot names, each\n"
+    "as it is after --seconds:\n"
+    "  all                  of each page\n"
+    "  sheets               of all screens, small and side by side\n"
+    "  languages            of the wordiest screens in each language\n";
+
 // False when an error was shown.
 bool run(int argc, char** argv) {
     const bool pageNamed = argc > 1 && argv[1][0] != '-';
     const std::string page = pageNamed ? argv[1] : "sprites";
     const StartOptions options(argc - pageNamed, argv + pageNamed);
+    single<Files>().setInstallFolder(INSTALL_FOLDER);
+    if (options.help) {
+        std::printf("%s%s%s\n", USAGE, StartOptions::USAGE, namesOf(listPages()).c_str());
+        return true;
+    }
     auto& screen = single<Screen>();
     single<Device>().setOptions(options);
     screen.open("Gallery", options);
@@ -318,6 +334,7 @@ bool run(int argc, char** argv) {
 } // namespace
 
 int main(int argc, char** argv) {
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0); // Ctrl-C ends it
     try {
         const bool whole = run(argc, argv);
         disposeSingles();

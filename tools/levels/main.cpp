@@ -31,8 +31,10 @@ int run(const std::vector<std::string>& words) {
         drawLevels(PackagedLevels(words[0]), words[2]);
         return 0;
     }
-    std::fputs("Usage: level_tool ASSETS play [FIRST [LAST]]\n       level_tool ASSETS draw FOLDER\n", stderr);
-    return 2;
+    const bool helps = words == std::vector<std::string>{"--help"};
+    std::fputs("Usage: level_tool ASSETS play [FIRST [LAST]]\n       level_tool ASSETS draw FOLDER\n",
+        helps ? stdout : stderr);
+    return helps ? 0 : 2;
 }
 
 } // namespace

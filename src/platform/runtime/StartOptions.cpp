@@ -4,26 +4,27 @@
 
 #include <cstdio>
 
-namespace {
-
-constexpr auto USAGE = "The options are:\n"
-                       "  14                   the level to begin with\n"
-                       "  --size 1080x1920     of the window, as if it were the whole screen\n"
-                       "  --dpi 420            dots per inch of that screen\n"
-                       "  --language de        one of de, en, es, fr, it, pt, tr\n"
-                       "  --seconds 10         to play before the game ends by itself\n"
-                       "  --screenshot a.png   where to save the last picture\n"
-                       "  --later 26h          as if nobody had played for so long\n"
-                       "  --trouble slow       what all servers do: slow, silent, down, wrong, maintenance or lost;\n"
-                       "                       with dialogs, the test world's dialogs offer bad ends\n";
-
-} // namespace
+const char* const StartOptions::USAGE =
+    "The options are:\n"
+    "  14                   the level to begin with\n"
+    "  --size 1080x1920     of the window, as if it were the whole screen\n"
+    "  --dpi 420            dots per inch of that screen\n"
+    "  --language de        one of de, en, es, fr, it, pt, tr\n"
+    "  --seconds 10         to play before the game ends by itself\n"
+    "  --screenshot a.png   where to save the last picture\n"
+    "  --later 26h          as if nobody had played for so long\n"
+    "  --trouble slow       what all servers do: slow, silent, down, wrong, maintenance or lost;\n"
+    "                       with dialogs, the test world's dialogs offer bad ends\n";
 
 StartOptions::StartOptions(int argumentCount, const char* const* arguments) {
     for (int i = 1; i < argumentCount; ++i) {
         const std::string name = arguments[i];
         char rest = 0;
         if (std::sscanf(name.c_str(), "%d%c", &level, &rest) == 1 && level > 0) {
+            continue;
+        }
+        if (name == "--help") {
+            help = true;
             continue;
         }
         const std::string value = ++i < argumentCount ? arguments[i] : "";

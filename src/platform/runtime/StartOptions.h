@@ -8,6 +8,10 @@ struct StartOptions {
     StartOptions(int argumentCount, const char* const* arguments);
     StartOptions() = default;
 
+    static const char* const USAGE;
+
+    bool help = false; // the USAGE is asked for, and nothing else
+
     int level = 0; // to begin with, counted from 1; 0 begins as every player does
     int width = 0; // of the window, which then counts as the whole screen; 0 leaves both to the machine
     int height = 0;

@@ -62,10 +62,11 @@ TEST(StartOptions, TakeTheLevelAnywhere) {
 
 TEST(StartOptions, NameWhatTheyDoNotUnderstand) {
     const std::vector<const char*> mistakes[] = {{"--size"}, {"--size", "1080"}, {"--size", "0x5"},
-        {"--size", "10x20x30"}, {"--dpi", "many"}, {"--seconds", "-1"}, {"--help"}, {"fast", "1"}, {"0"}, {"14x"}};
+        {"--size", "10x20x30"}, {"--dpi", "many"}, {"--seconds", "-1"}, {"fast", "1"}, {"0"}, {"14x"}};
     for (const auto& mistake : mistakes) {
         EXPECT_THROW(read(mistake), Error) << mistake.front();
     }
+    EXPECT_TRUE(read({"--help"}).help);
 }
 
 TEST(Keyboard, TellsKeysByTheirCodes) {
