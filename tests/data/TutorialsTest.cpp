@@ -84,6 +84,10 @@ TEST_F(TutorialsTest, ExplainWhatTheirLevelsBring) {
     EXPECT_EQ(levelOf("movesLimit").constraint.constraintType, LevelConstraintType::MOVES);
     EXPECT_EQ(levelOf("findImages").goal.goalType, LevelGoalType::UNCOVER_IMAGES);
     EXPECT_EQ(levelOf("secondLayout").goal.goalType, LevelGoalType::SOLVE_ALL_LAYOUTS);
+    const JsonTree layered = package.puzzle(levelOf("secondLayer"));
+    const auto tiles = JsonView(layered)["layouts"].elements().at(0)["positions"].elements();
+    EXPECT_TRUE(std::ranges::any_of(tiles, [](JsonView tile) { return tile.elements().at(0).int32() > 0; }))
+        << "the board for secondLayer is flat";
 }
 
 TEST_F(TutorialsTest, PointAtWhatIsThere) {
