@@ -29,8 +29,23 @@ class PlayedGame : public testing::Test {
 protected:
     PlayedGame() {
         setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
+        install();
         openScreen();
         single<OuterWorld>().servers.answerTime = 0ms;
+    }
+
+    // The packaged files, but with the test world's addresses: the game may have been made for real servers.
+    static void install() {
+        const std::string folder = single<Files>().makeTemporaryFolder();
+        std::filesystem::create_directory(folder + "assets");
+        for (const auto& entry : std::filesystem::directory_iterator(ASSETS_DIR)) {
+            std::filesystem::create_symlink(entry.path(), folder + "assets/" + entry.path().filename().string());
+        }
+        JSONFileHelper::writeJSONFile({{"serverUrl", Servers::GAME_SERVER}, {"facebookApplicationKey", "tilegame"},
+                                          {"updatesBaseUrl", "https://updates.test/"},
+                                          {"updatesVersionsFileUrl", "https://updates.test/versions.json"}},
+            folder + "assets/startupConfig_production.json");
+        single<Files>().setInstallFolder(folder);
     }
 
     // Somebody who began with that version.
