@@ -154,6 +154,7 @@ TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
 
 TEST_F(MapControllerTest, HoldsLargePicturesOnlyWhereThePlayerLooks) {
     std::string areas;
+    const std::string small(MapAssetsBundle::AREAS_COUNT - 3, '.');
     const auto shows = [&areas](const std::string& expected) {
         return runUntil([&] {
             areas.clear();
@@ -165,12 +166,12 @@ TEST_F(MapControllerTest, HoldsLargePicturesOnlyWhereThePlayerLooks) {
         });
     };
     visit();
-    EXPECT_TRUE(shows("###..........")) << areas;
+    EXPECT_TRUE(shows("###" + small)) << areas;
     _controller->view()->focusOnComingSoon();
-    EXPECT_TRUE(shows("...........##")) << areas;
+    EXPECT_TRUE(shows(small + ".##")) << areas;
     _controller->view()->focusOnLevel(_model.levels.firstLevel());
     leave();
-    EXPECT_TRUE(shows(".............")) << areas;
+    EXPECT_TRUE(shows(small + "...")) << areas;
 }
 
 TEST_F(MapControllerTest, OpensTheGateForCoins) {
