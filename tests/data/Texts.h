@@ -2,6 +2,8 @@
 
 #include "data/packagedFile.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 // All texts of one language.
@@ -30,9 +32,18 @@ private:
     JsonTree _file;
 };
 
+inline std::vector<std::string> packagedLanguages() {
+    std::vector<std::string> languages;
+    for (const auto& file : std::filesystem::directory_iterator(ASSETS_DIR "/messages")) {
+        languages.push_back(file.path().stem().string().substr(std::string("messages-").size()));
+    }
+    std::ranges::sort(languages);
+    return languages;
+}
+
 template <class Check>
 void inEveryLanguage(Check check) {
-    for (const std::string language : {"de", "en", "es", "fr", "it", "pt", "tr"}) {
+    for (const std::string& language : packagedLanguages()) {
         SCOPED_TRACE(language);
         check(Texts(language));
     }

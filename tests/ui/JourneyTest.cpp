@@ -2,6 +2,7 @@
 
 #include "config/FirstLaunch.h"
 #include "core/PlayersThings.h"
+#include "data/Texts.h"
 #include "display/SystemDialogs.h"
 #include "model/levels/LevelId.h"
 #include "runtime/Device.h"
@@ -349,7 +350,6 @@ private:
     }
 
     void makeTrouble(Main& game) {
-        static constexpr const char* LANGUAGES[] = {"de", "en", "es", "fr", "it", "pt", "tr"};
         const std::size_t kind = _random.index(4);
         if (kind == 0) {
             const auto trouble = static_cast<Trouble>(_random.index(enumNames<Trouble>.size()));
@@ -360,7 +360,8 @@ private:
             _player.time().setWallTime(_player.time().wallTime() + jump);
         } else if (kind == 2) {
             StartOptions options;
-            options.language = LANGUAGES[_random.index(std::size(LANGUAGES))];
+            const auto languages = packagedLanguages();
+            options.language = languages[_random.index(languages.size())];
             single<Device>().setOptions(options);
         } else {
             const FullDisk fullDisk;

@@ -59,7 +59,9 @@ void writeLevels(const fs::path& sources, const fs::path& assets) {
 }
 
 void writeTexts(const fs::path& sources, const fs::path& assets) {
-    for (const auto& [language, texts] : readTexts(filesBelow(sources / "texts", ".txt"))) {
+    const auto languages = readTexts(filesBelow(sources / "texts", ".txt"));
+    fs::remove_all(assets / "messages"); // a language may be gone
+    for (const auto& [language, texts] : languages) {
         write(assets / "messages" / ("messages-" + language + ".json"), Json(texts).dump(2, ' ', true));
     }
 }

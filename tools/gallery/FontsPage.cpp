@@ -18,7 +18,7 @@ class FontsPage : public Page {
 public:
     FontsPage() {
         double y = 110;
-        for (const std::string language : {"de", "en", "es", "fr", "it", "pt", "tr"}) {
+        for (const char* language : LANGUAGES) {
             addLabel(60, y, language);
             const std::string text = textIn(language);
             addText(120, y, 560, 40, text, {.font = UITextFonts::SMALL_FONT, .sizeMultiplier = 1.25});

@@ -7,6 +7,8 @@
 
 class TextureAtlas;
 
+inline constexpr const char* LANGUAGES[] = {"de", "en", "es", "fr", "it", "pt", "tr"};
+
 // A square of 1536 units that shows one kind of things.
 class Page : public Container {
 public:

@@ -214,7 +214,6 @@ public:
 
     // The wordiest screens, a row for each and a column for each language.
     void saveLanguages(const std::filesystem::path& folder, double seconds) {
-        constexpr const char* LANGUAGES[] = {"de", "en", "es", "fr", "it", "pt", "tr"};
         ContactSheets sheets(folder, std::size(LANGUAGES));
         for (const std::string_view name : WORDY_SCREENS) {
             for (const char* language : LANGUAGES) {
