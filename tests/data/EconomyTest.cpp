@@ -1,3 +1,4 @@
+#include "assets/MapAssetsBundle.h"
 #include "config/InventoryConfig.h"
 #include "data/packagedFile.h"
 #include "model/inventory/InventoryItemType.h"
@@ -64,6 +65,15 @@ TEST(Economy, HasATestPriceForEveryProduct) {
     expectPrices(JsonView(deals)["paid"]);
 }
 
+TEST(Economy, SellsNoMoreThanTheStoreHasRoomFor) {
+    const JsonTree products = packagedFile("common/files/googlePlayProducts.json");
+    const JsonTree deals = packagedFile("common/files/googlePlayDeals.json");
+    EXPECT_LE(JsonView(products)["currencyOffers"].elements().size(), 5u);
+    for (const auto& [group, list] : JsonView(deals).members()) {
+        EXPECT_LE(list.elements().size(), 4u) << group;
+    }
+}
+
 TEST(Economy, SellsMoreItemsForLessEach) {
     const InventoryConfig config = readInventoryConfig(packagedFile("common/files/inventoryConfig.json"));
     EXPECT_EQ(config.purchaseOffers.size(), 6u);
@@ -108,7 +118,7 @@ TEST(Economy, HasQuestsToChooseFromInTheSecondArea) {
 TEST(Economy, HidesThreeTreasuresInEveryAreaFromTheSecondOn) {
     const JsonTree file = packagedFile("common/files/treasureHunt.json");
     EXPECT_EQ(JsonView(file)["rewards"].elements().size(), 3);
-    for (int area = 2; area <= 13; ++area) {
+    for (int area = 2; area <= int(MapAssetsBundle::AREAS_COUNT); ++area) {
         const auto locations = JsonView(file)["locations"].elements();
         EXPECT_TRUE(std::ranges::any_of(locations,
             [&](JsonView location) {
