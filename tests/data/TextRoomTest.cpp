@@ -52,7 +52,7 @@ const Room ROOMS[] = {
     {".*inventoryItems.*Description", 520, 260, 37},
     {".*questsPopup.*TypeDescription.*", 600, 140, 30},
     {".*(noFriendsToShow|allAskedMessage)", 796, 170, 35},
-    {".*requests.*", 500, 118, 23},
+    {".*requests.*", 500, 108, 23},
     {".*lockedText", 300, 300, 24},
 };
 
