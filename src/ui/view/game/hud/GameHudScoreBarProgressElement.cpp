@@ -51,6 +51,7 @@ void GameHudScoreBarProgressElement::setFillWidth(double width) {
     _fillWidth = width;
     _fill->setWidth(width);
     _fill->draw();
+    _fill->setVisible(width > MIN_FILL_WIDTH); // without points its end would stick out beside the limit
     _progressEffect->setX(width + MIN_FILL_WIDTH);
     _bubbles->setX(width - 35);
     _bubbles->setVisible(width > BUBBLES_THRESHOLD);
