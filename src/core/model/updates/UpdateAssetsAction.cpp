@@ -17,12 +17,12 @@ namespace {
 
 const std::string ASSETS_FOLDER = "app-storage:/assets/";
 
-// Tells it from all others that the server has had. What follows a "?" may be another signature at each reading.
+// Tells it from all others that the server has had. Addresses don't: they may lead to another mirror, or carry another
+// signature, at each reading.
 std::string nameOf(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist) {
     std::string update = single<Device>().applicationVersion() + " " + assetsVersion.toString();
     for (const AssetVersionInfo& file : changelist) {
-        const std::string address = file.downloadUrl.substr(0, file.downloadUrl.find('?'));
-        update += util::sprintf("\n%s %s %s", address, file.version, file.size);
+        update += util::sprintf("\n%s %s %s", file.assetPath, file.version, file.size);
     }
     return md5(update);
 }

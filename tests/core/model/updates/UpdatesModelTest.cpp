@@ -136,7 +136,7 @@ TEST_F(UpdatesModelTest, TheFirstErrorEndsAnUpdateUntilAnotherOneComes) {
     }
 }
 
-// A server may sign its addresses anew at each reading, or offer one bad update after the other.
+// A server may name new addresses at each reading, or offer one bad update after the other.
 TEST_F(UpdatesModelTest, APlayerMeetsOneBadUpdateInAStart) {
     const auto update = [](const std::string& address) {
         const std::string url = "https://updates.test/" + address;
@@ -149,8 +149,7 @@ TEST_F(UpdatesModelTest, APlayerMeetsOneBadUpdateInAStart) {
     EXPECT_EQ(read("assets/a.json"), "[1]");
     single<UpdatedAssets>().reject();
     setSingle(std::make_unique<UpdatedAssets>());
-    EXPECT_FALSE(update("a?signature=2")->isWanted());
-    EXPECT_TRUE(update("b?signature=1")->isWanted());
+    EXPECT_FALSE(update("mirror/a?signature=2")->isWanted());
 
     publishUpdate("1.2", {{"assets/a.json", "[2]"}});
     start();
