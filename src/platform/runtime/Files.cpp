@@ -149,6 +149,11 @@ FileResult Files::deleteFolder(const std::string& path) {
     return resultOf(code);
 }
 
+double Files::freeSpace() const {
+    std::error_code ignored;
+    return static_cast<double>(fs::space(_storageFolder, ignored).available);
+}
+
 std::string Files::makeTemporaryFolder() {
     auto folder = (fs::temp_directory_path() / "ember-pairs-XXXXXX").string();
     if (!mkdtemp(folder.data())) {

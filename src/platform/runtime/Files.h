@@ -40,6 +40,9 @@ public:
     FileResult deleteFile(const std::string& path);
     FileResult deleteFolder(const std::string& path);
 
+    // In bytes, for what the game keeps. A very large number where nobody knows.
+    double freeSpace() const;
+
     // A new and empty one at each call, gone with the game at the latest. Its path ends with a slash.
     std::string makeTemporaryFolder();
 

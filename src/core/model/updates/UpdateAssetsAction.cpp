@@ -99,6 +99,10 @@ void UpdateAssetsAction::prepareFolder() {
     const std::string mark = _folder + "update.txt";
     if (single<Files>().read(mark).bytes != _name) {
         single<Files>().deleteFolder(_folder);
+        if (single<Files>().freeSpace() < 2 * sizeOf(_files)) { // the game needs some, too
+            finish(false, "There is no room for the update.");
+            return;
+        }
         single<Files>().write(mark, _name);
     }
     std::ranges::copy_if(
@@ -129,7 +133,7 @@ void UpdateAssetsAction::file_loadedHandler(const LoadFileRemoteAction& action) 
     } else if (!isWhole(file, action.fileContent())) {
         finish(false, "The update server has sent a broken file: " + file.assetPath);
     } else if (const auto written = single<Files>().write(_folder + file.assetPath, action.fileContent()); !written) {
-        finish(false, "Error while creating asset file: " + written.error);
+        giveRoomBack("Error while creating asset file: " + written.error);
     } else {
         loadNext(); // which finds the file
     }
@@ -149,7 +153,7 @@ void UpdateAssetsAction::keepNext() {
     const FileContent content = single<Files>().read(single<UpdatedAssets>().folder() + path);
     if (content) { // else the packaged one counts
         if (const auto written = single<Files>().write(_folder + path, content.bytes); !written) {
-            finish(false, "Error while creating asset file: " + written.error);
+            giveRoomBack("Error while creating asset file: " + written.error);
             return;
         }
         _paths.insert(path);
@@ -160,13 +164,19 @@ void UpdateAssetsAction::keepNext() {
 void UpdateAssetsAction::switchOver() {
     const std::string before = single<UpdatedAssets>().folder();
     if (!single<UpdatedAssets>().switchTo(_folder, _assetsVersion, _paths, _name)) {
-        finish(false, "Failed to write updated assets file!");
+        giveRoomBack("Failed to write updated assets file!");
         return;
     }
     if (!before.empty()) {
         single<Files>().deleteFolder(before);
     }
     finish(true);
+}
+
+// On a full disk the game itself needs what half an update takes.
+void UpdateAssetsAction::giveRoomBack(const std::string& errorMessage) {
+    single<Files>().deleteFolder(_folder);
+    finish(false, errorMessage);
 }
 
 void UpdateAssetsAction::timeoutHandler() {

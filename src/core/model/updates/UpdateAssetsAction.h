@@ -33,6 +33,7 @@ private:
     void file_loadedHandler(const LoadFileRemoteAction& action);
     void keepNext();
     void switchOver();
+    void giveRoomBack(const std::string& errorMessage);
     void timeoutHandler();
     void finish(bool success, const std::string& errorMessage = {});
 

@@ -3,6 +3,7 @@
 #include "assets/UpdatedAssets.h"
 #include "model/updates/UpdateAssetsAction.h"
 #include "outside/OuterWorld.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/publishUpdate.h"
@@ -169,6 +170,18 @@ TEST_F(UpdatesModelTest, AnUpdateEndsAlsoWhereItsRecordCannotBeKept) {
     EXPECT_TRUE(single<UpdatedAssets>().reject());
     setSingle(std::make_unique<UpdatedAssets>());
     EXPECT_EQ(read("assets/a.json"), "packaged");
+}
+
+// Else the game could no longer save anything, in this start and in all that follow.
+TEST_F(UpdatesModelTest, AnUpdateThatTheDiskHasNoRoomForLeavesNothingThere) {
+    const PublishedFile tooLarge[] = {{"assets/b.txt", std::string(5000, 'b')}, {"assets/b.txt", "b", 1e18}};
+    for (const PublishedFile& file : tooLarge) {
+        publishUpdate("1.1", {{"assets/a.txt", "a"}, file});
+        const FullDisk disk(3000);
+        start();
+        EXPECT_EQ(read("assets/a.txt"), "packaged");
+        EXPECT_FALSE(single<Files>().exists("app-storage:/assets/a"));
+    }
 }
 
 TEST_F(UpdatesModelTest, TheStartWaitsForNoUpdateWithoutFiles) {
