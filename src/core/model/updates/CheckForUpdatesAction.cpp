@@ -56,12 +56,12 @@ void CheckForUpdatesAction::changelist_loadedHandler(const LoadFileRemoteAction&
 
 void CheckForUpdatesAction::finish(const LoadFileRemoteAction& action, bool isKnown) {
     if (isKnown || _servers.size() == 1) {
-        setComplete(action.success(), action.errorMessage());
+        const bool onlyNewestIsKnown = _newest && !_current; // maybe from a server that was asked before
+        setComplete(action.success() || onlyNewestIsKnown, action.errorMessage());
         return;
     }
     _servers.erase(_servers.begin());
     _current.reset();
-    _newest.reset();
     askServer();
 }
 

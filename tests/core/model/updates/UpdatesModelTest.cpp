@@ -196,11 +196,12 @@ TEST_F(UpdatesModelTest, AWrongAddressIsNotTheLastOneThatIsAsked) {
     const std::string base = SERVER.baseUrl;
     const std::string folder = "app-storage:/outside/updates/";
     single<Files>().write(folder + "page", "<html>Welcome</html>");
-    single<Files>().write(folder + "other.json", R"({"0.1": {}})");
+    single<Files>().write(
+        folder + "newer.json", R"({"1000": {"releaseNotes": "x", "assetsVersion": "1", "assetsChangelist": "x"}})");
     const UpdateServerConfig wrongServers[] = {
         {base, base + "gone.json"},
         {base, base + "page"},
-        {base, base + "other.json"},
+        {base, base + "newer.json"},
         {base + "gone/", SERVER.versionsFileUrl},
         {base + "pages/", SERVER.versionsFileUrl},
     };
@@ -212,6 +213,8 @@ TEST_F(UpdatesModelTest, AWrongAddressIsNotTheLastOneThatIsAsked) {
         start({wrong, SERVER});
         EXPECT_EQ(read("assets/a.json"), version) << wrong.baseUrl << " " << wrong.versionsFileUrl;
     }
+    // Or the servers have moved, and leave out what hardly anybody plays any more.
+    EXPECT_TRUE(start({{base, base + "newer.json"}, {base, base + "gone.json"}})->applicationUpdateAvailable());
 }
 
 TEST_F(UpdatesModelTest, TheStartWaitsForNoServerForLong) {
