@@ -22,7 +22,7 @@ struct Customer {
                 {"appStoreId": "small", "amount": 200},
                 {"appStoreId": "popular", "amount": 1150, "freeAmount": 150},
                 {"appStoreId": "not sold here", "amount": 2500},
-                {"appStoreId": "without coins"},
+                {"appStoreId": "without coins", "amount": 0},
                 {"appStoreId": "large", "amount": 7000}]})");
         static const auto DEALS = parseJson(R"({
             "regular": [
@@ -30,6 +30,7 @@ struct Customer {
                     {"type": "coins", "amount": 220},
                     {"type": "inventoryItem", "key": "reshuffleBooster", "amount": 3}]},
                 {"appStoreId": "unknown item", "bundle": [{"type": "inventoryItem", "key": "unknown", "amount": 3}]},
+                {"appStoreId": "nothing", "bundle": [{"type": "inventoryItem", "key": "reshuffleBooster"}]},
                 {"appStoreId": "half more", "bundle": [{"type": "coins", "amount": 600, "freeAmount": 50}]},
                 {"appStoreId": "item alone", "bundle": [
                     {"type": "inventoryItem", "key": "reshuffleBooster", "amount": 1}]}],
@@ -46,8 +47,8 @@ struct Customer {
         auto& world = single<OuterWorld>();
         world.servers.answerTime = 0ms;
         world.shop.products.clear();
-        for (const char* id :
-            {"small", "popular", "large", "three", "half more", "item alone", "ten", "unknown item"}) {
+        for (const char* id : {"small", "popular", "without coins", "large", "three", "half more", "item alone", "ten",
+                 "unknown item", "nothing"}) {
             world.shop.products.push_back({id, "1.99 USD", 1'990'000, "USD"});
         }
         return world;

@@ -6,10 +6,15 @@
 
 namespace {
 
+// Else the shop would take money for nothing.
+bool isWorthMoney(const CurrencyOfferModel& offer) {
+    return offer.amount > 0 || std::ranges::any_of(offer.items, [](const auto& item) { return item.second > 0; });
+}
+
 std::vector<CurrencyOfferModel> readPacks(JsonView source) {
     std::vector<CurrencyOfferModel> packs;
     for (const JsonView entry : source.elements()) {
-        if (entry["appStoreId"].truthy() && entry["amount"].present()) {
+        if (entry["appStoreId"].truthy() && entry["amount"].uint32() > 0) {
             packs.push_back({.productId = entry["appStoreId"].text(),
                 .amount = entry["amount"].uint32(),
                 .freeAmount = entry["freeAmount"].uint32()});
@@ -42,7 +47,7 @@ std::optional<CurrencyOfferModel> readDeal(JsonView source) {
 std::vector<CurrencyOfferModel> readDeals(JsonView source) {
     std::vector<CurrencyOfferModel> deals;
     for (const JsonView entry : source.elements()) {
-        if (auto deal = readDeal(entry)) {
+        if (auto deal = readDeal(entry); deal && isWorthMoney(*deal)) {
             deals.push_back(std::move(*deal));
         }
     }
