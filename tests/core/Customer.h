@@ -47,8 +47,8 @@ struct Customer {
         auto& world = single<OuterWorld>();
         world.servers.answerTime = 0ms;
         world.shop.products.clear();
-        for (const char* id : {"small", "popular", "without coins", "large", "three", "half more", "item alone", "ten",
-                 "unknown item", "nothing"}) {
+        for (const char* id : {"small", "popular", "without coins", "large", "three", "half more", "item alone",
+                 "ten", "unknown item", "nothing"}) {
             world.shop.products.push_back({id, "1.99 USD", 1'990'000, "USD"});
         }
         return world;

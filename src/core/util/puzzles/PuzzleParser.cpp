@@ -24,6 +24,7 @@ std::unique_ptr<AbstractConstraintModel> parseConstraints(
     const JsonView entry = constraints.elements().front();
     const std::string type = entry["type"].text();
     const int value = file.number(entry["value"], "constraints");
+    file.require(value > 0, "constraints", "the game is lost as it begins");
     const auto freezeConfig = config.inventoryItems.get<ConstraintFreezeBoosterConfig>();
     if (type == toString(LevelConstraintType::MOVES)) {
         Log::i("PuzzleParser", "Moves Constraint with value:", value);

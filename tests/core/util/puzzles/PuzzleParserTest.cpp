@@ -103,6 +103,7 @@ TEST_F(PuzzleParserTest, StopsAtABrokenFileAndNamesTheKey) {
         {row(R"("objectives": [{"type": "UNCOVER_IMAGES", "uncoverimages": [{}]}])"), "images"},
         {row(goal + R"(, "constraints": [{"type": "luck", "value": 1}])"), "constraints"},
         {row(goal + R"(, "constraints": [{"type": "time"}])"), "constraints"},
+        {row(goal + R"(, "constraints": [{"type": "moves", "value": 0}])"), "constraints"},
         {row(goal + R"(, "semiFixedTiles": [[1, 9]])"), "semiFixedTiles"},
         {row(goal + R"(, "semiFixedTiles": [[1]])"), "semiFixedTiles"},
         {row(goal + R"(, "scoreProgressRewardMileStones": {"many": []})"), "scoreProgressRewardMileStones"},
