@@ -30,8 +30,13 @@ void PurchaseCurrencyAction::buy() {
         setComplete();
         return;
     }
-    _services.billing.purchaseItem(_offer.productId)
-        ->triggerOnComplete<&PurchaseCurrencyAction::item_purchasedHandler>(this);
+    // Nobody shall pay for what can't be stored.
+    _services.db.tryToStore()->triggerOnComplete(lifetime(), [this](const AbstractAction& storing) {
+        if (succeeded(storing)) {
+            _services.billing.purchaseItem(_offer.productId)
+                ->triggerOnComplete<&PurchaseCurrencyAction::item_purchasedHandler>(this);
+        }
+    });
 }
 
 void PurchaseCurrencyAction::item_purchasedHandler(const PurchaseItemBillingAction& action) {

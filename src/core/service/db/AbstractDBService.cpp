@@ -1,5 +1,6 @@
 #include "service/db/AbstractDBService.h"
 
+#include "actions/InstantAction.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
 #include "runtime/Numbers.h"
@@ -16,6 +17,14 @@ AbstractDBService::AbstractDBService(std::string key, bool inMemory) : _key(std:
 std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> statements) {
     SqlConnection& open = connection(statements.empty() ? "nothing" : statements.front().text);
     return performAction<DBAction>(open, std::move(statements));
+}
+
+// The file is written also when the number in it stays the same.
+std::shared_ptr<AbstractAction> AbstractDBService::tryToStore() {
+    if (_inMemory) {
+        return create<InstantAction>(false, "The game plays in memory!");
+    }
+    return perform({{"PRAGMA user_version = 1"}});
 }
 
 SqlConnection& AbstractDBService::connection(std::string_view operation) const {

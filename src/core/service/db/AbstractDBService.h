@@ -25,6 +25,9 @@ public:
     // this service ends before.
     std::shared_ptr<DBAction> perform(std::vector<SqlStatement> statements);
 
+    // Fails when nothing can be kept now: in memory, and while the disk is full.
+    std::shared_ptr<AbstractAction> tryToStore();
+
     // For actions of one's own. Throws an Error while the service is not ready.
     SqlConnection& connection(std::string_view operation) const;
 

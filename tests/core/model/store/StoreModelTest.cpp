@@ -2,6 +2,7 @@
 
 #include "core/Customer.h"
 #include "model/store/PurchaseCurrencyAction.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 
@@ -164,6 +165,16 @@ TEST_F(StoreModelTest, BringsLaterWhatGotStuck) {
     EXPECT_EQ(buy("small"), "1340 6 bought") << "the first one is forgotten, and another one sold";
     start();
     EXPECT_EQ(_customer->owned(), "1340 6");
+}
+
+TEST_F(StoreModelTest, SellsNothingWhileTheDiskIsFull) {
+    start();
+    {
+        const FullDisk disk(500); // the shop's own file is smaller
+        EXPECT_EQ(buy("small"), "100 0 failed");
+        EXPECT_EQ(heldPurchases(), 0u);
+    }
+    EXPECT_EQ(buy("small"), "300 0 bought");
 }
 
 TEST_F(StoreModelTest, LetsNobodyWaitForSilentServers) {
