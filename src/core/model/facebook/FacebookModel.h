@@ -52,6 +52,7 @@ public:
     bool invitableFriendsReady() const { return _invitableFriends.ready; }
     bool isReadingFriends() const { return _friends.reading != nullptr; }
     bool isReadingInvitableFriends() const { return _invitableFriends.reading != nullptr; }
+    bool isReadingAppRequests() const { return _appRequestsReading != nullptr; }
     // These read a list. Whoever asks meanwhile shares the reading. None without the friends permission.
     std::shared_ptr<GetUsersProfilesFacebookServiceAction> getFriends() { return read(_friends); }
     std::shared_ptr<GetUsersProfilesFacebookServiceAction> getInvitableFriends() { return read(_invitableFriends); }

@@ -21,12 +21,15 @@ FriendsModel::FriendsModel(FacebookModel& facebook, BackendService& backend, Req
 
 const FacebookUserProfiles& FriendsModel::invitableFriends() const { return _facebook.invitableFriends(); }
 
-bool FriendsModel::isReading(RequestKind kind) const {
+bool FriendsModel::isReading(std::optional<RequestKind> kind) const {
     if (!_facebook.friendsPermissionGranted()) {
         return _facebook.isUpdating(); // it may tell that he has given it
     }
     if (kind == RequestKind::INVITATION) {
         return invitableFriends().empty() && _facebook.isReadingInvitableFriends();
+    }
+    if (!kind && requests().empty() && (_backend.isRegistering() || _facebook.isReadingAppRequests())) {
+        return true;
     }
     return _gameFriends.empty() && (_facebook.isReadingFriends() || _backend.isRegistering() || _isReadingBackend);
 }

@@ -34,8 +34,9 @@ public:
 
     const std::vector<GameFriend>& gameFriends() const { return _gameFriends; } // in the server's order
     const FacebookUserProfiles& invitableFriends() const;
-    // Nobody is known yet who could get such a request, but the answers are on their way.
-    bool isReading(RequestKind kind) const;
+    // Nobody is known yet who could get such a request, or without a kind who has sent one, but the answers are on
+    // their way.
+    bool isReading(std::optional<RequestKind> kind) const;
     FacebookUserProfilePtr getFriend(const std::string& uid) const; // of either kind, or none
     const FacebookUserProfiles& getLevelFriends(const LevelId& level) const;
 

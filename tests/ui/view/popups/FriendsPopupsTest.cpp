@@ -13,6 +13,7 @@
 #include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/popups/AbstractPopup.h"
 #include "view/popups/friends/FriendSelectorItemRenderer.h"
+#include "view/popups/friends/MessagesPopupItemRenderer.h"
 
 #include <gtest/gtest.h>
 
@@ -33,6 +34,7 @@ protected:
     static std::string shown() {
         return !findOnStage<CirclePreloader>().empty()                  ? "circle"
                : !findOnStage<FriendSelectorItemRenderer>().empty()     ? "friends"
+               : !findOnStage<MessagesPopupItemRenderer>().empty()      ? "messages"
                : !findOnStage<FacebookConnectionRequiredView>().empty() ? "connect"
                : !findOnStage<FriendsPermissionRequiredView>().empty()  ? "allow"
                                                                         : "nobody";
@@ -58,6 +60,7 @@ TEST_F(FriendsPopupsTest, WaitForPeopleWhileTheyMayStillCome) {
     } cases[] = {
         {Trouble::SILENT, std::string(Servers::GAME_SERVER), SocialNetwork::AGREE, false, "nobody"},
         {Trouble::SLOW, graph, SocialNetwork::AGREE, false, "friends"},
+        {Trouble::SLOW, graph + "apprequests", SocialNetwork::AGREE, false, "messages"},
         {Trouble::SLOW, graph, SocialNetwork::WITHOUT_FRIENDS, false, "allow"},
         {Trouble::SILENT, graph + "permissions", SocialNetwork::AGREE, false, "nobody"},
         {Trouble::SILENT, graph + "friends", SocialNetwork::AGREE, false, "nobody"},
@@ -70,7 +73,9 @@ TEST_F(FriendsPopupsTest, WaitForPeopleWhileTheyMayStillCome) {
         _world.socialNetwork.dialogEnd = login;
         _world.socialNetwork.logIn("");
         _player.wait(1s);
-        const auto popup = _factory.getSendOrAskInventoryItemPopup(InventoryItemType::ENERGY, false);
+        const auto popup = end == "messages"
+                               ? _factory.getMessagesPopup()
+                               : _factory.getSendOrAskInventoryItemPopup(InventoryItemType::ENERGY, false);
         single<Screen>().stage().addChild(popup);
         _player.wait(1s);
         EXPECT_EQ(shown(), "circle");

@@ -43,8 +43,8 @@ std::shared_ptr<UIElement> AbstractFriendsPopup::addPanel(double bottom, double 
     return panel;
 }
 
-void AbstractFriendsPopup::showWhenRead(
-    const FriendsModel& friends, RequestKind kind, ComponentsFactory& factory, const Callback<>& showPeople) {
+void AbstractFriendsPopup::showWhenRead(const FriendsModel& friends, std::optional<RequestKind> kind,
+    ComponentsFactory& factory, const Callback<>& showPeople) {
     const auto proceed = [this, &factory, showPeople] {
         if (const auto view = factory.getSocialPermissionRequiredComponent()) {
             addPermissionView(view);

@@ -17,9 +17,9 @@ protected:
     std::shared_ptr<UIElement> addPanel(double bottom = PANEL_BOTTOM, double top = PANEL_TOP);
 
     // Lets people be shown when the player has connected and allows it. While those for such a request are still being
-    // read, a circle turns.
-    void showWhenRead(
-        const FriendsModel& friends, RequestKind kind, ComponentsFactory& factory, const Callback<>& showPeople);
+    // read, or without a kind those who have sent one, a circle turns.
+    void showWhenRead(const FriendsModel& friends, std::optional<RequestKind> kind, ComponentsFactory& factory,
+        const Callback<>& showPeople);
     // He has tapped the view's button, and what that does is under way.
     virtual void permissionView_buttonHandler() { sendCloseSignal(); }
 

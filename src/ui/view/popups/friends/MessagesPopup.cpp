@@ -12,7 +12,7 @@ MessagesPopup::MessagesPopup(
     : AbstractFriendsPopup(Assets::strings().common.popups.messagesPopup.title,
           Assets::strings().common.popups.messagesPopup.description),
       _friends(friends), _requests(requests), _energy(energy) {
-    showWhenRead(friends, RequestKind::GIFT, factory, {lifetime(), [this, &factory] { addList(factory); }});
+    showWhenRead(friends, {}, factory, {lifetime(), [this, &factory] { addList(factory); }});
 }
 
 void MessagesPopup::open(Callback<> onShown) {
