@@ -55,10 +55,13 @@ void Main::startup_completeHandler() {
         return;
     }
     _run->application = std::make_unique<ApplicationController>(_run->startup, _levelNumber);
-    ApplicationService& services = _run->startup.model().services;
-    if (services.db.inMemory() && !std::exchange(_toldThatNothingIsSaved, true)) {
+    _run->startup.model().services.db.tryToStore()->triggerOnComplete<&Main::storing_triedHandler>(this);
+}
+
+void Main::storing_triedHandler(const AbstractAction& action) {
+    if (!action.success() && !std::exchange(_toldThatNothingIsSaved, true)) {
         const CommonStrings& texts = Assets::strings().common;
-        services.system.showModalConfirmationDialog(
+        _run->startup.model().services.system.showModalConfirmationDialog(
             texts.noStorageTitle, texts.noStorageMessage, texts.buttons.okLabel);
     }
 }

@@ -3,6 +3,8 @@
 #include "config/FirstLaunch.h"
 #include "controller/UncaughtErrorsController.h"
 
+class AbstractAction;
+
 // The game from the opening of its window to the end. It plays one run at a time: a restart ends the run with all its
 // views, controllers, models and services, and begins a new one.
 class Main : public Disposable {
@@ -19,6 +21,7 @@ private:
     struct Run;
 
     void startup_completeHandler();
+    void storing_triedHandler(const AbstractAction& action);
     void screen_deactivatedHandler();
     void screen_activatedHandler();
     void endRun();

@@ -124,4 +124,13 @@ TEST_F(StartupTest, AFirstStartOnAFullDiskLeadsIntoTheGameAndSaysThatNothingIsSa
     EXPECT_TRUE(playUntil([&isHeld] { return !isHeld(); }));
 }
 
+TEST_F(StartupTest, SaysThatNothingIsSavedAlsoToWhoHasPlayedBefore) {
+    storePlayer(3);
+    const FullDisk disk;
+    Main game("");
+    game.start();
+    ASSERT_TRUE(playUntil([] { return single<SystemDialogs>().current(); }));
+    EXPECT_EQ(single<SystemDialogs>().current()->title, "Nothing can be saved");
+}
+
 } // namespace
