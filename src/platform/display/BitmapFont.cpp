@@ -8,16 +8,6 @@
 #include <pugixml.hpp>
 #include <string>
 
-double GlyphRun::right() const {
-    double right = 0;
-    for (const auto& [glyph, pen] : glyphs) {
-        if (glyph->texture) {
-            right = std::max(right, pen.x + glyph->offsetX + glyph->texture->width());
-        }
-    }
-    return right;
-}
-
 BitmapFont::BitmapFont(std::shared_ptr<Texture> page, std::string_view xml) {
     pugi::xml_document document;
     const auto result = document.load_buffer(xml.data(), xml.size());
@@ -63,8 +53,12 @@ GlyphRun BitmapFont::set(std::u32string_view text, bool fromTheRight) {
     for (const char32_t character : characters) {
         if (const auto found = _glyphs.find(character); found != _glyphs.end()) {
             run.advance += previous ? kerning(previous, character) : 0;
-            run.glyphs.push_back({&found->second, {run.advance, 0}});
-            run.advance += found->second.advance;
+            const Glyph& glyph = found->second;
+            run.glyphs.push_back({&glyph, {run.advance, 0}});
+            if (glyph.texture) {
+                run.right = std::max(run.right, run.advance + glyph.offsetX + glyph.texture->width());
+            }
+            run.advance += glyph.advance;
             previous = character;
         }
     }

@@ -26,8 +26,7 @@ struct GlyphRun {
     };
     std::vector<PlacedGlyph> glyphs;
     double advance = 0;
-
-    double right() const; // of what is seen
+    double right = 0; // of what is seen
 };
 
 // Draws each character as a picture. All measures are in stage units at the font's own size.

@@ -38,8 +38,10 @@ GlyphRun SystemFont::set(std::u32string_view text, bool fromTheRight) {
         std::ranges::reverse(segments);
     }
     for (const auto& [typeface, letters] : segments) {
-        for (const auto& [index, offset, advance] : typeface->set(letters, fromTheRight)) {
+        for (const auto& [index, offset, advance, right] : typeface->set(letters, fromTheRight)) {
             run.glyphs.push_back({&glyph(*typeface, index), {run.advance + offset.x * _pixels, offset.y * _pixels}});
+            // Not that of the picture: in whole pixels, lines would break elsewhere at another size.
+            run.right = std::max(run.right, run.advance + right * _pixels);
             run.advance += advance * _pixels;
         }
     }

@@ -50,8 +50,7 @@ TextLayout::TextLayout(
         text.remove_prefix(end + (text.substr(end, 2) == U"\r\n" ? 2 : 1));
     }
     _height = _lines.size() * scale.lineHeight();
-    _fits = _fits && std::ranges::all_of(_glyphs,
-                         [width](const PlacedGlyph& glyph) { return glyph.box.right() <= width + ROUNDING; });
+    _fits = _fits && _right <= width + ROUNDING;
 }
 
 void TextLayout::align(HorizontalAlign align, double width) {
@@ -106,7 +105,7 @@ void TextLayout::addParagraph(std::vector<Piece> pieces, const Scale& scale, dou
         const Piece& piece = pieces[i];
         const double start = pen + (i > line ? piece.kerning : 0);
         const bool aloneOnLine = i == line && piece.text.size() == 1;
-        if (piece.blank || aloneOnLine || start + piece.glyphs.right() <= room) {
+        if (piece.blank || aloneOnLine || start + piece.glyphs.right <= room) {
             pen = start + piece.glyphs.advance;
             ++i;
             if (piece.blank) {
@@ -135,9 +134,8 @@ void TextLayout::addParagraph(std::vector<Piece> pieces, const Scale& scale, dou
 
 std::size_t TextLayout::countFitting(const Piece& piece, BitmapFont& font, double room) {
     const auto counts = std::views::iota(std::size_t(1), piece.text.size());
-    const auto tooMany = std::ranges::partition_point(counts, [&](std::size_t count) {
-        return font.set(piece.text.substr(0, count), piece.level % 2 != 0).right() <= room;
-    });
+    const auto tooMany = std::ranges::partition_point(counts,
+        [&](std::size_t count) { return font.set(piece.text.substr(0, count), piece.level % 2 != 0).right <= room; });
     return static_cast<std::size_t>(tooMany - counts.begin());
 }
 
@@ -158,6 +156,7 @@ void TextLayout::addLine(std::span<Piece> pieces, const Scale& scale) {
     for (Piece* const piece : inDrawingOrder(pieces)) {
         pen += piece != &pieces.front() ? piece->kerning : 0;
         piece->pen = pen;
+        _right = std::max(_right, (pen + piece->glyphs.right) * scale.factor);
         for (const auto& [glyph, start] : piece->glyphs.glyphs) {
             if (glyph->texture) {
                 const Texture& texture = *glyph->texture;

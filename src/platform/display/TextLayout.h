@@ -63,6 +63,7 @@ private:
     std::vector<PlacedGlyph> _glyphs;
     std::vector<std::size_t> _lines; // the first glyph of each
     double _height = 0;
+    double _right = 0; // of the longest line
     std::vector<Rectangle> _carets;
     bool _typed = false;
     bool _fits = true;

@@ -53,8 +53,10 @@ std::vector<Typeface::SetGlyph> Typeface::set(std::u32string_view text, bool fro
     std::vector<SetGlyph> set;
     for (unsigned i = 0; i < count; ++i) {
         const hb_glyph_position_t& position = positions[i];
-        set.push_back(
-            {glyphs[i].codepoint, {position.x_offset * unit, -position.y_offset * unit}, position.x_advance * unit});
+        hb_glyph_extents_t extents{};
+        hb_font_get_glyph_extents(_font, glyphs[i].codepoint, &extents);
+        set.push_back({glyphs[i].codepoint, {position.x_offset * unit, -position.y_offset * unit},
+            position.x_advance * unit, (position.x_offset + extents.x_bearing + extents.width) * unit});
     }
     return set;
 }

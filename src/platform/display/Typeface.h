@@ -33,6 +33,7 @@ public:
         unsigned index;
         Point offset; // up is negative
         double advance;
+        double right; // of what is seen
     };
     std::vector<SetGlyph> set(std::u32string_view text, bool fromTheRight) const;
 

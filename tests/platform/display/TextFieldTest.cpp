@@ -1,7 +1,10 @@
 #include "display/TextField.h"
 #include "display/Bitmap.h"
 #include "display/BitmapFont.h"
+#include "display/SystemFont.h"
+#include "display/SystemFonts.h"
 #include "display/Texture.h"
+#include "runtime/Single.h"
 #include "support/printGeometry.h"
 
 #include <cmath>
@@ -143,6 +146,19 @@ TEST_F(TextFieldTest, CentresGlyphsThatWereAddedByHand) {
     const auto field = create<TextField>(200, 100, "77");
     field->setFont(font, font->size());
     EXPECT_EQ(field->textBounds(), Rectangle((200 - 73) / 2.0, 27, 73, 46));
+}
+
+// Its lines are counted before anybody knows how large they will be drawn.
+TEST_F(TextFieldTest, BreaksTheSystemFontAlikeAtEverySize) {
+    for (int width = 600; width < 1200; ++width) {
+        const auto linesAt = [width](int pixels) {
+            SystemFont& font = *single<SystemFonts>().find(pixels, true);
+            return std::lround(TextLayout(U"Nichts wird gespeichert", font, 80, width).height() / 80);
+        };
+        for (const int pixels : {12, 38, 128}) {
+            EXPECT_EQ(linesAt(pixels), linesAt(80)) << pixels << " pixels, in " << width;
+        }
+    }
 }
 
 TEST_F(TextFieldTest, JoinsArabicLetters) {
