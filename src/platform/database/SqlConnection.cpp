@@ -26,6 +26,13 @@ void SqlConnection::runTogether(std::vector<SqlStatement> statements, Callback<c
         std::move(callback));
 }
 
+void SqlConnection::keep(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback) {
+    if (disposed()) {
+        return;
+    }
+    _worker->run([this, statements = std::move(statements)] { return _file->keep(statements); }, std::move(callback));
+}
+
 void SqlConnection::onDispose() {
     _worker.reset();
     _file.reset();

@@ -32,6 +32,10 @@ public:
     // Stores the work of all statements, or of none. The result is a list with the rows of each, or the first error.
     void runTogether(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback);
 
+    // The same, but while there is no room for it, it waits. Each later call of these two, and the end, tries to store
+    // it first, and a later call fails when that fails.
+    void keep(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback);
+
 protected:
     // dispose() closes the file, after the statements that were given before. No result arrives any more.
     void onDispose() override;

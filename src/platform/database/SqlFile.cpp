@@ -38,7 +38,10 @@ int bind(sqlite3_stmt* statement, int index, const SqlValue& value) {
 
 } // namespace
 
-SqlFile::~SqlFile() { sqlite3_close(_database); }
+SqlFile::~SqlFile() {
+    executeTogether({}); // there may be room by now
+    sqlite3_close(_database);
+}
 
 std::optional<SqlError> SqlFile::open(const std::string& file, const std::string& key) {
     int code = sqlite3_open_v2(file.c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
@@ -90,6 +93,24 @@ SqlResult SqlFile::execute(const SqlStatement& statement) {
 }
 
 SqlResult SqlFile::executeTogether(const std::vector<SqlStatement>& statements) {
+    while (!_kept.empty()) {
+        if (SqlResult result = executeTransaction(_kept.front()); result.error && result.error->passing) {
+            return result;
+        }
+        _kept.pop_front();
+    }
+    return executeTransaction(statements);
+}
+
+SqlResult SqlFile::keep(std::vector<SqlStatement> statements) {
+    SqlResult result = executeTogether(statements);
+    if (result.error && result.error->passing) {
+        _kept.push_back(std::move(statements));
+    }
+    return result;
+}
+
+SqlResult SqlFile::executeTransaction(const std::vector<SqlStatement>& statements) {
     SqlResult all{std::make_shared<Json>(Json::array()), execute({"BEGIN"}).error};
     for (const SqlStatement& statement : statements) {
         if (!all.error) {

@@ -3,6 +3,8 @@
 #include "database/SqlResult.h"
 #include "database/SqlStatement.h"
 
+#include <deque>
+
 struct sqlite3;
 
 // The database file of a connection, which only the connection's worker touches.
@@ -16,13 +18,16 @@ public:
     std::optional<SqlError> open(const std::string& file, const std::string& key);
 
     SqlResult execute(const SqlStatement& statement);
-    SqlResult executeTogether(const std::vector<SqlStatement>& statements);
+    SqlResult executeTogether(const std::vector<SqlStatement>& statements); // after what was kept
+    SqlResult keep(std::vector<SqlStatement> statements);
 
 private:
+    SqlResult executeTransaction(const std::vector<SqlStatement>& statements);
     // A wrong key and a broken page show only when they are read.
     std::optional<SqlError> findDamage();
     SqlError error(int code) const;
 
     sqlite3* _database = nullptr;
     std::optional<SqlError> _openError;
+    std::deque<std::vector<SqlStatement>> _kept; // until there is room
 };

@@ -79,7 +79,7 @@ void CheckpointsModel::store(const Names& names) {
     for (const std::string& name : names) {
         rows.push_back(_db.checkpoints.addCheckpoint(name));
     }
-    _db.perform(std::move(rows));
+    _db.keep(std::move(rows));
 }
 
 void CheckpointsModel::send(const Names& names) {

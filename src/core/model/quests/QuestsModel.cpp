@@ -198,7 +198,7 @@ void QuestsModel::addProgress(QuestType type, int amount, const LevelId* level) 
     }
 }
 
-void QuestsModel::store(const Quest& quest) { _db.perform({_db.quests.updateQuest(quest)}); }
+void QuestsModel::store(const Quest& quest) { _db.keep({_db.quests.updateQuest(quest)}); }
 
 std::optional<Quest> QuestsModel::makeSuccessor(const Quest& old) const {
     std::set<QuestType> excluded;

@@ -91,7 +91,7 @@ void SentRequestsModel::store(const Key& key, const std::vector<std::string>& ui
         rows.push_back(_db.sentRequests.updateSentRequest(
             {fromUid, std::string(toString(type.kind)), type.key, uid, request.expiresAt, request.isTold}));
     }
-    _db.perform(std::move(rows));
+    _db.keep(std::move(rows));
 }
 
 // One kind after the other, until one fails: all other news wait for each that a silent server gets.

@@ -46,7 +46,7 @@ void HighScoresModel::score_changedHandler(const PlayerHighScoreModel& score) {
     if (_isLoading) {
         return;
     }
-    _db.perform({row(score)});
+    _db.keep({row(score)});
     if (_upload) {
         _upload->add({&score});
     }
@@ -79,7 +79,7 @@ void HighScoresModel::mergeBackendScores() {
     }
     _isLoading = false;
     if (!rows.empty()) {
-        _db.perform(std::move(rows));
+        _db.keep(std::move(rows));
     }
     if (_upload) {
         _upload->add(better);

@@ -196,4 +196,4 @@ TreasureHuntDBVO TreasureHuntModel::row(const Rewards& rewards) const {
     return hunt;
 }
 
-void TreasureHuntModel::store() { _db.perform({_db.treasureHunt.updateTreasureHunt(row(_rewards))}); }
+void TreasureHuntModel::store() { _db.keep({_db.treasureHunt.updateTreasureHunt(row(_rewards))}); }

@@ -19,6 +19,15 @@ std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> s
     return performAction<DBAction>(open, std::move(statements));
 }
 
+void AbstractDBService::keep(std::vector<SqlStatement> rows) {
+    const auto reportFailure = [this](const SqlResult& result) {
+        if (const auto& error = result.error) {
+            ErrorFactory::reportError(this, "Can't store now!", error->message, error->details);
+        }
+    };
+    connection("keep").keep(std::move(rows), {lifetime(), reportFailure});
+}
+
 // The file is written also when the number in it stays the same.
 std::shared_ptr<AbstractAction> AbstractDBService::tryToStore() {
     if (_inMemory) {

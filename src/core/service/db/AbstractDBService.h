@@ -25,6 +25,10 @@ public:
     // this service ends before.
     std::shared_ptr<DBAction> perform(std::vector<SqlStatement> statements);
 
+    // For rows about what has happened in any case, such as a won level. While the disk is full they wait, and nothing
+    // that comes later is stored before them.
+    void keep(std::vector<SqlStatement> rows);
+
     // Fails when nothing can be kept now: in memory, and while the disk is full.
     std::shared_ptr<AbstractAction> tryToStore();
 

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "actions/AbstractAction.h"
-#include "database/SqlStatement.h"
-#include "runtime/JsonView.h"
-
-class SqlConnection;
+#include "database/SqlConnection.h"
 
 // Statements that the database carries out together or not at all. Success means that the file holds their work,
 // whatever happens to the machine from then on.
@@ -17,10 +14,11 @@ protected:
     using Rows = std::vector<JsonView>; // for each statement the list of rows that it has found
 
     void start() override;
-    virtual void readRows(const Rows&) {}
 
     // For work of several steps: goes on when the statements have succeeded. An error ends the action.
     void run(std::vector<SqlStatement> statements, const Callback<const Rows&>& next);
+    // If not, the action is complete.
+    bool succeeded(const SqlResult& result);
 
     SqlConnection& _connection;
 

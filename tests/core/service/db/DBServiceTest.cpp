@@ -1,4 +1,6 @@
 #include "service/db/DBService.h"
+#include "model/levels/LevelId.h"
+#include "model/scores/HighScoresModel.h"
 #include "runtime/Error.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Files.h"
@@ -191,6 +193,30 @@ TEST_F(DBServiceTest, LeavesAnOlderFileAloneOnAFullDisk) {
     EXPECT_FALSE(_db->inMemory());
     EXPECT_TRUE(playsWithIt());
     EXPECT_FALSE(_files.exists(older));
+}
+
+// Who wins a level while the disk is full goes on from there also at the next start. What was refused stays refused.
+TEST_F(DBServiceTest, StoresWhatHasHappenedOnceThereIsRoom) {
+    for (const bool goesOn : {false, true}) {
+        HighScoresModel scores(*_db);
+        EXPECT_TRUE(runUntil([&scores] { return scores.ready(); }));
+        std::optional<FullDisk> disk(std::in_place);
+        scores.getPlayerHighScore(LevelId::getLevelId(0, 0)).setHighScore(100, 1);
+        scores.getPlayerHighScore(LevelId::getLevelId(0, 1)).setHighScore(200, 2);
+        EXPECT_FALSE(finish(_db->perform({_db->currency.addCurrencyTransaction(5)}))->success());
+        EXPECT_TRUE(finish(_db->currency.getCurrencyTransactions())->success());
+        disk.reset();
+        if (goesOn) {
+            store({_db->scores.updateScore({0, 1, 300, 3})});
+        }
+        open();
+        const auto stored = finish(_db->scores.getScores());
+        ASSERT_EQ(stored->records().size(), 2u);
+        EXPECT_EQ(stored->records()[0].score, 100u);
+        EXPECT_EQ(stored->records()[1].score, goesOn ? 300u : 200u) << "the later one counts";
+        EXPECT_TRUE(finish(_db->currency.getCurrencyTransactions())->records().empty());
+        store({{"DELETE FROM playerScores"}});
+    }
 }
 
 TEST_F(DBServiceTest, WaitsForTheNextStartWhileAnOlderFileIsInUse) {
