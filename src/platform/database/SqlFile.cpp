@@ -56,6 +56,7 @@ std::optional<SqlError> SqlFile::open(const std::string& file, const std::string
         sqlite3_busy_timeout(_database, WAIT_FOR_OTHERS);
         execute({"PRAGMA cipher_compatibility = 3"}); // the files' format, whatever version of the library is there
         execute({"PRAGMA cipher_page_size = 1024"});
+        execute({"PRAGMA cipher_default_compatibility = 3"}); // and that of files attached to it
         execute({"PRAGMA synchronous = EXTRA"}); // or the last change could be undone after a power cut
         _openError = findDamage();
     }

@@ -81,15 +81,10 @@ void AbstractDBService::putAside() {
     }
 }
 
-// Not when the file may hold what the player has. It doesn't while an older one is there.
 bool AbstractDBService::goOnInMemory() {
-    auto& files = single<Files>();
-    const FileContent file = files.read(ENCRYPTED_DB_FILENAME);
-    const bool isEmpty = file ? file.bytes.empty() : file.missing;
-    if (_inMemory || !(isEmpty || files.exists(NORMAL_DB_FILENAME))) {
+    if (std::exchange(_inMemory, true)) {
         return false;
     }
-    _inMemory = true;
     single<EventLoop>().release(std::move(_connection));
     open();
     return true;
@@ -108,10 +103,12 @@ void AbstractDBService::initAction_completeHandler(const AbstractAction& action)
         ErrorFactory::throwError(this, "Can't init DataBase service!", action.errorMessage());
     }
     auto& files = single<Files>();
-    const bool migrationRequired = files.exists(NORMAL_DB_FILENAME);
+    const bool hasOlderFile = files.exists(NORMAL_DB_FILENAME);
+    const bool migrationRequired = hasOlderFile || (_inMemory && files.exists(ENCRYPTED_DB_FILENAME));
     Log::d(this, "Required migration:", migrationRequired);
     if (migrationRequired) {
-        performAction<MigrateTablesDBAction>(*_connection, _tables, files.location(NORMAL_DB_FILENAME))
+        const std::string file = files.location(hasOlderFile ? NORMAL_DB_FILENAME : ENCRYPTED_DB_FILENAME);
+        performAction<MigrateTablesDBAction>(*_connection, _tables, file, hasOlderFile ? "" : _key)
             ->triggerOnComplete<&AbstractDBService::migrateAction_completeHandler>(this);
     } else {
         setReady();

@@ -19,7 +19,7 @@
 //     };
 //
 // A new column is a new entry in the list: files that lack it get it when they are opened. It can't be NOT NULL without
-// a DEFAULT, nor a key: the rows that players have would break that, and their game would never start again.
+// a DEFAULT, nor a key: the rows that players have would break that, and nothing would be stored any more.
 class AbstractTableDBService {
 public:
     struct Column {

@@ -1,6 +1,7 @@
 #include "service/db/MigrateTablesDBAction.h"
 
 #include "database/SqlConnection.h"
+#include "runtime/Text.h"
 #include "service/db/AbstractTableDBService.h"
 #include "util/ErrorFactory.h"
 
@@ -11,7 +12,8 @@ void MigrateTablesDBAction::start() {
             takeNextTable();
         }
     };
-    _connection.run({"ATTACH :file AS other KEY ''", {{":file", _file}}}, {lifetime(), proceed});
+    const std::string key = _key.empty() ? "" : "x'" + hexadecimal(_key) + "'";
+    _connection.run({"ATTACH :file AS other KEY :key", {{":file", _file}, {":key", key}}}, {lifetime(), proceed});
 }
 
 void MigrateTablesDBAction::takeNextTable() {

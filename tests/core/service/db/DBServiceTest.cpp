@@ -219,6 +219,24 @@ TEST_F(DBServiceTest, StoresWhatHasHappenedOnceThereIsRoom) {
     }
 }
 
+// A new version has a table more, and the player gets in with what he has.
+TEST_F(DBServiceTest, PlaysInMemoryWhileThereIsNoRoomForANewTable) {
+    store({{"DROP TABLE treasureHunt"}, _db->checkpoints.addCheckpoint("isPayer")});
+    const auto playsWithIt = [this] {
+        return finish(_db->checkpoints.getCheckpoints())->records() == std::vector<std::string>{"isPayer"};
+    };
+    {
+        const FullDisk disk;
+        open();
+        EXPECT_TRUE(_db->inMemory());
+        EXPECT_TRUE(playsWithIt());
+        store({_db->checkpoints.addCheckpoint("forgotten")});
+    }
+    open();
+    EXPECT_FALSE(_db->inMemory());
+    EXPECT_TRUE(playsWithIt());
+}
+
 TEST_F(DBServiceTest, WaitsForTheNextStartWhileAnOlderFileIsInUse) {
     const std::string older = DBService::NORMAL_DB_FILENAME;
     writeOlderFile(
