@@ -78,7 +78,11 @@ public:
     void noteShownThings() {
         _shownCoins.clear();
         _shownItems.clear();
-        if (const auto panels = findOnStage<IconAndValueGroup>(); !panels.empty() && !isShown<DailyRewardPopup>()) {
+        const std::string log = _log.text();
+        const bool chestWaits = log.rfind("Add popup [DailyRewardPopup]") + 1 > // behind another popup
+                                log.rfind("Popup [DailyRewardPopup] is opening") + 1;
+        const auto panels = findOnStage<IconAndValueGroup>();
+        if (!panels.empty() && !isShown<DailyRewardPopup>() && !chestWaits) {
             std::vector<UITextField*> texts;
             findIn(*panels.front(), texts);
             _shownCoins = texts.front()->text();
