@@ -207,10 +207,14 @@ protected:
         }
         return text;
     }
+    // Without the reshuffle while there is a single pair, which it leaves as it is.
     std::uint32_t boosters() {
+        const bool isLastPair = _games.gameModel().currentLayout().getUnsolvedTiles().size() == 2;
         std::uint32_t count = 0;
         for (const InventoryItemType type : BOOSTERS) {
-            count += _model.inventory.getInventoryItem(type)->amount();
+            if (!isLastPair || type != InventoryItemType::RESHUFFLE_BOOSTER) {
+                count += _model.inventory.getInventoryItem(type)->amount();
+            }
         }
         return count;
     }
@@ -252,8 +256,7 @@ TEST_F(NoDeadEndTest, WhateverThePlayerDoes) {
             const std::uint32_t owned = boosters();
             const std::string before = effects();
             act();
-            const bool lastPair = _running && _games.gameModel().currentLayout().getUnsolvedTiles().size() == 2;
-            if (_running && boosters() < owned && !lastPair) { // which a reshuffle leaves as it is
+            if (_running && boosters() < owned) {
                 EXPECT_NE(effects(), before) << "paid for nothing in game " << games;
             }
         }
