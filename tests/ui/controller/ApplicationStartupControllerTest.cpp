@@ -22,6 +22,12 @@ protected:
             findOnStage<UITextField>(), [&](const UITextField* field) { return field->text() == text; });
     }
 
+    void tapRefresh() {
+        std::vector<StyleButton*> buttons;
+        findIn(*findOnStage<MobileFatalErrorPopup>().front(), buttons);
+        tap(*buttons.front());
+    }
+
     Disposable _listener;
 };
 
@@ -44,7 +50,7 @@ TEST_F(StartupTest, ABrokenUpdateStopsOneStartAtMost) {
         wait(2s);
         if (isShown<MobileFatalErrorPopup>()) {
             EXPECT_TRUE(reads("Refresh"));
-            tap(*findOnStage<StyleButton>().front());
+            tapRefresh();
         } else {
             game.restart();
         }
@@ -63,12 +69,26 @@ TEST_F(StartupTest, ABrokenLevelOfAnUpdateBeginsAfterTheRestart) {
     game.start();
     ASSERT_TRUE(waitFor<MobileFatalErrorPopup>());
     wait(2s);
-    tap(*findOnStage<StyleButton>().front());
+    tapRefresh();
     ASSERT_TRUE(waitFor<MainMenuView>());
     EXPECT_TRUE(playUntil([this] {
         tapMainButton();
         return StartupTest::game();
     }));
+}
+
+// Who is tapping tiles may hit the button while the popup still slides in.
+TEST_F(StartupTest, ARefreshLeadsToTheMenuAlsoBeforeThePopupIsOpen) {
+    storePlayer();
+    Main game("");
+    game.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    single<EventLoop>().post({_listener.lifetime(), [] { throw std::runtime_error("broken"); }});
+    wait(400ms);
+    tapRefresh();
+    wait(6s);
+    EXPECT_TRUE(isShown<MainMenuView>());
+    EXPECT_TRUE(single<Screen>().overlay().children().empty());
 }
 
 TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
