@@ -1,8 +1,6 @@
 #include "view/map/MapAreasList.h"
 
 #include "display/Quad.h"
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
 #include "tween/Tween.h"
 #include "view/map/AreaView.h"
 
@@ -118,7 +116,7 @@ void MapAreasList::endFocus() {
 
 void MapAreasList::scrollBeganHandler() {
     _itemBeforeTouch = centeredItem();
-    _lastPlaces.clear();
+    _flick.reset();
 }
 
 void MapAreasList::scrollPerformedHandler(Point movement, Point distance) {
@@ -132,18 +130,15 @@ void MapAreasList::scrollPerformedHandler(Point movement, Point distance) {
     _focus.reset();
     removeTweens(*this);
     setPosition(_position - movement.y);
-    const double now = single<EventLoop>().timers().now();
-    std::erase_if(_lastPlaces, [now](const Place& place) { return place.time < now - 100; });
-    _lastPlaces.push_back({now, _position});
+    _flick.moveTo(_position);
 }
 
-void MapAreasList::scrollEndedHandler(Point, std::optional<Point>, double duration) {
-    constexpr double FLICK_DURATION = 0.05; // from the last movement to the release
+void MapAreasList::scrollEndedHandler(Point, std::optional<Point>, double seconds) {
     setChildIndex(*_touchCatcher, 0);
     if (_onFocused) {
         return;
     }
-    const double glide = duration < FLICK_DURATION ? this->glide() : 0;
+    const double glide = _flick.glide(seconds);
     double goal = _position + glide;
     if (!restsAnywhere()) {
         int item = centeredItemAt(goal);
@@ -153,14 +148,4 @@ void MapAreasList::scrollEndedHandler(Point, std::optional<Point>, double durati
         goal = positionOf(std::clamp(item, 0, static_cast<int>(_items.size()) - 1), 0);
     }
     tween(*this, {{LIST_POSITION, goal}}, SETTLE_TIME, {.curve = "easeOut"});
-}
-
-// After a flick: ten times the way of a sixtieth of a second.
-double MapAreasList::glide() const {
-    if (_lastPlaces.size() < 2) {
-        return 0;
-    }
-    const auto& [firstTime, firstPosition] = _lastPlaces.front();
-    const auto& [lastTime, lastPosition] = _lastPlaces.back();
-    return (lastPosition - firstPosition) / std::max(lastTime - firstTime, 1000. / 60) * 1000 / 60 * 10;
 }

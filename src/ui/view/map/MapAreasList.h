@@ -4,6 +4,7 @@
 #include "tween/TweenProperty.h"
 #include "util/delegate/Delegate.h"
 #include "view/components/UIElement.h"
+#include "view/support/FlickMeter.h"
 #include "view/support/ScrollableTargetTouchHelper.h"
 
 // Scrolls the areas of the map, which are as wide as the list. It comes to rest with one of them in the middle, or
@@ -46,8 +47,7 @@ private:
 
     void scrollBeganHandler();
     void scrollPerformedHandler(Point movement, Point distance);
-    void scrollEndedHandler(Point movement, std::optional<Point> speed, double duration);
-    double glide() const;
+    void scrollEndedHandler(Point movement, std::optional<Point> speed, double seconds);
 
     std::vector<std::shared_ptr<UIElement>> _items;
     std::shared_ptr<Container> _container = create<Container>();
@@ -56,11 +56,7 @@ private:
     double _position = 0;
     double _maxPosition = 0;
     int _itemBeforeTouch = 0;
-    struct Place {
-        double time; // milliseconds
-        double position;
-    };
-    std::vector<Place> _lastPlaces; // where the finger has moved it to of late
+    FlickMeter _flick;
     struct Focus {
         int item;
         double y;

@@ -14,7 +14,8 @@ public:
 
     Point currentTouchMovement() const { return _currentTouchMovement; }
     Point accumulatedScrollDistance() const { return _accumulatedScrollDistance; }
-    double finalScrollDuration() const { return _finalScrollDuration; } // seconds from the last move to the release
+    // Seconds from the last move to the release: infinitely many when the system has taken the touch away.
+    double finalScrollDuration() const { return _finalScrollDuration; }
     std::optional<Point> finalScrollMoveSpeed() const { return _finalScrollMoveSpeed; } // units a second
 
     void updateInfo(const Touch& touch);

@@ -2,6 +2,7 @@
 
 #include "display/Screen.h"
 #include "display/Stage.h"
+#include "display/TouchEvent.h"
 #include "support/ManualLoop.h"
 
 #include <gtest/gtest.h>
@@ -100,6 +101,34 @@ TEST_F(ListViewTest, FollowsTheFingerAndGlidesAfterAFlick) {
     drag(-20, 5);
     _loop.wait(1s);
     EXPECT_NEAR(list->position(), 100 + 100 + 10 * 20, 5);
+}
+
+TEST_F(ListViewTest, IsNotThrownByAClickOrByATouchThatTheSystemTakesAway) {
+    const auto list = makeList(50);
+    Screen& screen = single<Screen>();
+    screen.touch(TouchPhase::BEGAN, {250, 500});
+    for (const double y : {499, 498}) { // both have waited for the same frame
+        _loop.advance(0.005ms);
+        screen.touch(TouchPhase::MOVED, {250, y});
+    }
+    _loop.advance(0.005ms);
+    screen.touch(TouchPhase::ENDED, {250, 498});
+    _loop.wait(1s);
+    EXPECT_LT(list->position(), 20);
+
+    list->setPosition(0);
+    Touch touch(0, TouchPhase::BEGAN, {250, 500}, *list);
+    const auto tell = [&] { TouchEvent({touch}).tell(touch.receivers()); };
+    tell();
+    for (const double y : {480, 460, 440}) {
+        _loop.advance(FRAME);
+        touch.advance(TouchPhase::MOVED, {250, y}, 0);
+        tell();
+    }
+    touch.cancel();
+    tell();
+    _loop.wait(1s);
+    EXPECT_EQ(list->position(), 60);
 }
 
 TEST_F(ListViewTest, SettlesOnAnItem) {

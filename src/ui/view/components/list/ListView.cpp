@@ -1,7 +1,5 @@
 #include "view/components/list/ListView.h"
 
-#include "runtime/EventLoop.h"
-#include "runtime/Single.h"
 #include "view/components/UIColorRectElement.h"
 
 #include <algorithm>
@@ -59,9 +57,9 @@ void ListView::draw() {
     updateRenderers(all);
 }
 
-void ListView::onScrollEnded(double movement, bool flick) {
-    if (flick) {
-        scrollToPosition(position() + movement * FLICK_DISTANCE, SCROLL_TIME, "easeOut");
+void ListView::onScrollEnded(double glide) {
+    if (glide != 0) {
+        scrollToPosition(position() + glide, SCROLL_TIME, "easeOut");
     }
 }
 
@@ -154,24 +152,20 @@ void ListView::cancelScroll() {
 }
 
 void ListView::touchHelper_scrollBeganHandler() {
-    _lastMoveTime = single<EventLoop>().time().monotonicTime();
+    _flick.reset();
     onScrollBegan();
 }
 
 void ListView::touchHelper_scrollPerformedHandler(Point movement, Point accumulated) {
     constexpr double TOUCH_BLOCK_DISTANCE = 50;
-    const double now = single<EventLoop>().time().monotonicTime();
-    _lastMoveDuration = now - std::exchange(_lastMoveTime, now);
     if (std::abs(alongList(accumulated)) > TOUCH_BLOCK_DISTANCE) {
         setChildIndex(*_touchCatcher, 1); // a drag taps nothing
     }
     setPosition(position() - alongList(movement));
+    _flick.moveTo(position());
 }
 
-void ListView::touchHelper_scrollEndedHandler(Point movement, std::optional<Point>, double seconds) {
-    constexpr double FRAME = 1000.0 / 60;
-    constexpr double LONGEST_FLICK = 0.05; // from the last movement to the release
+void ListView::touchHelper_scrollEndedHandler(Point, std::optional<Point>, double seconds) {
     setChildIndex(*_touchCatcher, 0);
-    const double frames = _lastMoveDuration > 0 ? _lastMoveDuration / FRAME : 1;
-    onScrollEnded(alongList(movement) / frames, seconds < LONGEST_FLICK);
+    onScrollEnded(_flick.glide(seconds));
 }

@@ -5,6 +5,7 @@
 #include "util/delegate/Delegate.h"
 #include "view/components/UIElement.h"
 #include "view/components/list/ListHelper.h"
+#include "view/support/FlickMeter.h"
 #include "view/support/ScrollableTargetTouchHelper.h"
 
 class UIColorRectElement;
@@ -62,12 +63,9 @@ public:
     void draw() override;
 
 protected:
-    // The finger has touched the list, or let go: after a flick, or after it had come to rest. The movement is what
-    // the list moved in the last sixtieth of a second.
+    // The finger has touched the list, or let go: after a flick the list glides on so far.
     virtual void onScrollBegan() {}
-    virtual void onScrollEnded(double movement, bool flick);
-
-    static constexpr double FLICK_DISTANCE = 10; // times the last movement
+    virtual void onScrollEnded(double glide);
 
     const ListHelper& helper() const { return _helper; }
 
@@ -119,7 +117,6 @@ private:
     std::shared_ptr<Container> _container;
     std::optional<double> _scrollEnd; // while it scrolls by itself
     TweenHandle _scroll;
-    double _lastMoveTime = 0; // milliseconds
-    double _lastMoveDuration = 0;
+    FlickMeter _flick;
     ScrollableTargetTouchHelper _touchHelper{*this};
 };

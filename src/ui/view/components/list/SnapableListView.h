@@ -10,7 +10,7 @@ public:
 
 protected:
     void onScrollBegan() override { _previousCenteredItem = helper().getCenteredItem(position()); }
-    void onScrollEnded(double movement, bool flick) override;
+    void onScrollEnded(double glide) override;
 
 private:
     int _previousCenteredItem = 0;
