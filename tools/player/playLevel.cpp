@@ -4,6 +4,8 @@
 #include "model/game/GameModel.h"
 #include "model/game/goals/UncoverImagesGoal.h"
 #include "model/scores/GameScoreModel.h"
+#include "model/scores/GameScoreRewardModel.h"
+#include "runtime/Numbers.h"
 #include "util/puzzles/PuzzleParser.h"
 #include "util/randomizers/shuffle.h"
 
@@ -14,7 +16,10 @@ public:
     Player(JsonView level, const GameConfig& config, const PlayerStyle& style, IRandom& random)
         : _config(config), _style(style),
           _pace(1 + style.paceSpread * (2 * random.next() - 1)), _world{random, _timers}, _score(config.scoring),
+          _rewards(config.scoring, _score, _state, random),
           _game(PuzzleParser::parseLevel("level", level, config, _world), _score, _state, config, nullptr, _world) {
+        _rewards.setScoreProgressRewardMileStones(_game.puzzle()->scoreProgressRewardMileStones());
+        _rewards.progressRewardGrantedDelegate.addFunction<&Player::rewards_grantedHandler>(this);
         _game.layoutCompleteDelegate.addFunction<&Player::game_layoutCompleteHandler>(this);
         _game.levelNeedsReshuffleDelegate.addFunction<&Player::game_needsReshuffleHandler>(this);
         const auto endAs = [this](PlayedGame::End end) { return [this, end] { _end = end; }; };
@@ -118,6 +123,31 @@ private:
         return tiles;
     }
 
+    // A prize acts while its pair is being solved. Whether the game has ended is judged afterwards.
+    void rewards_grantedHandler(InventoryItemType, const std::optional<InventoryItemConfig>& prize) {
+        if (prize) {
+            std::visit([this](const auto& config) { apply(config); }, *prize);
+        }
+    }
+
+    void apply(const TimeExtenderPowerUpConfig& prize) { _game.constraint().extend(prize.extraTime); }
+    void apply(const MovesExtenderPowerUpConfig& prize) { _game.constraint().extend(prize.extraMoves); }
+    void apply(const ConstraintFreezeBoosterConfig& prize) { _game.freezeConstraint(&prize); }
+    void apply(const MagnetPowerUpConfig& prize) {
+        count(_game.currentLayout().solveNonGoalPairs(toInt32(prize.pairsToSolveCount)));
+    }
+    void apply(const AutoSolveBoosterConfig& prize) {
+        count(_game.currentLayout().solveUnblockedPairs(toInt32(prize.pairsToSolveCount)));
+    }
+    void apply(const auto&) {} // what helps eyes is of no use to code
+
+    void count(const std::vector<TilePairVO>& takenPairs) {
+        if (!takenPairs.empty()) {
+            _game.constraint().onTilesRemoved({takenPairs.front().tile1, takenPairs.front().tile2});
+            _score.onTilePairsSolved(takenPairs);
+        }
+    }
+
     // The tiles of the layout before the current one that its goal did not ask for.
     void game_layoutCompleteHandler() {
         const LayoutModel& layout = *_game.puzzle()->layouts()[_game.currentLayoutIndex() - 1];
@@ -151,6 +181,7 @@ private:
     GameWorld _world;
     GameScoreModel _score;
     GameStateModel _state;
+    GameScoreRewardModel _rewards;
     GameModel _game;
     PlayedGame _played;
     std::optional<PlayedGame::End> _end;

@@ -25,5 +25,6 @@ struct PlayedGame {
     int limitLeft = 0; // seconds or moves
 };
 
-// Deals the level of a puzzle file and plays it to its end. Accepts every reshuffle and uses no boosters.
+// Deals the level of a puzzle file and plays it to its end. Accepts every reshuffle and what the score bar wins, and
+// uses no boosters.
 PlayedGame playLevel(JsonView level, const GameConfig& config, const PlayerStyle& style, IRandom& random);
