@@ -120,6 +120,28 @@ TEST_F(GameHudBoostersPanelTest, WorksForATutorialBeforeThePlayBeginsButInNoPaus
     }
 }
 
+// The game may end between the two, and the bar is locked then.
+TEST_F(GameHudBoostersPanelTest, MovesTheWandOnlyForAFingerThatRisesOverIt) {
+    play({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}});
+    const InventoryItemButton& wand = button(Item::SAME_TYPE_SOLVER_BOOSTER);
+    const Point middle = wand.localToGlobal({wand.width() / 2, wand.height() / 2});
+    const struct {
+        Point end;
+        bool locked;
+        bool inHand;
+    } cases[] = {{middle, true, false}, {middle, false, true}, {middle - Point{0, 300}, false, true},
+        {middle, false, false}};
+    for (const auto& [end, locked, inHand] : cases) {
+        single<Screen>().touch(TouchPhase::BEGAN, middle);
+        _player.wait(20ms);
+        _panel->setTouchable(!locked);
+        single<Screen>().touch(TouchPhase::ENDED, end);
+        _player.wait(20ms);
+        _panel->setTouchable(true);
+        EXPECT_EQ(_game->model.tileSelectionMode(), inHand);
+    }
+}
+
 TEST_F(GameHudBoostersPanelTest, KeepsTheWandInHandWhenNothingElseHelps) {
     play({{0, 0, 1, "a1"}, {0, 0, 0, "a1"}});
     _game->model.setTileSelectionMode(true);

@@ -111,7 +111,7 @@ void InventoryItemButton::updateBadges() {
 
 void InventoryItemButton::touchHandler(TouchEvent& event) {
     const Touch* const touch = event.touch(*this, TouchPhase::ENDED);
-    if (!touch || touch->cancelled()) {
+    if (!touch || touch->cancelled() || !touch->isOver(*this)) {
         return;
     }
     if (_locked) {
