@@ -64,7 +64,8 @@ AreaLayout AreaLayout::decode(const JsonView& source) {
     require(source["gatePosition"].truthy(), "AreaLayout", "source.gatePosition", "a point");
     number(source, "index", "AreaLayout"); // the place in the list is what counts
 
-    AreaLayout area{.gatePosition = decodePoint(source["gatePosition"])};
+    AreaLayout area;
+    area.gatePosition = decodePoint(source["gatePosition"]);
     const Point dotOffset = source["dotOffset"].truthy() ? decodePoint(source["dotOffset"]) : Point();
     for (const JsonView& level : source["levels"].elements()) {
         area.levels.push_back(LevelLayout::decode(level, dotOffset));

@@ -19,7 +19,7 @@ struct CloudLayout {
 struct LevelLayout {
     Point pos;
     Point friendsOffset; // from the level's button to the friends who stand there
-    std::vector<Point> dots; // of the path that leads to this level
+    std::vector<Point> dots = {}; // of the path that leads to this level
 
     static LevelLayout decode(const JsonView& source, Point dotOffset);
 };
@@ -28,7 +28,7 @@ struct LevelLayout {
 struct MapAnimationConfig {
     std::string armatureName;
     std::int32_t order = 0;
-    std::optional<std::pair<double, double>> delayRange; // seconds
+    std::optional<std::pair<double, double>> delayRange = {}; // seconds
     double delay = 0;
 
     static MapAnimationConfig decode(const std::string& armatureName, const JsonView& source);

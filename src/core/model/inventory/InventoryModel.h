@@ -7,7 +7,7 @@
 // Coins, items and lives that the player is given together.
 struct InventoryGrant {
     std::uint32_t coins = 0;
-    std::vector<std::pair<InventoryItemType, std::uint32_t>> items;
+    std::vector<std::pair<InventoryItemType, std::uint32_t>> items = {};
     std::uint32_t energy = 0; // lives; those among the items count as well
 };
 

@@ -43,7 +43,7 @@ struct UnlockRequirements {
     std::string typeName; // of its record among the social actions
     std::uint32_t requiredFriendsCount = 0;
     std::array<std::uint32_t, 3> costs{}; // coins, when no friend has helped, one, or more
-    std::optional<double> unlockTimeout; // milliseconds after the player has reached it; none: never by itself
+    std::optional<double> unlockTimeout = {}; // milliseconds after the player has reached it; none: never by itself
 };
 
 struct AreaDefinition {

@@ -60,7 +60,11 @@ TutorialStepData readTutorialStep(
     if (!type) {
         ErrorFactory::throwError("TutorialStepData", "Tutorial type " + source["type"].text() + " is not supported.");
     }
-    TutorialStepData step{tutorial, index, source["name"].textOr("step_" + std::to_string(index + 1)), *type};
+    TutorialStepData step;
+    step.tutorialName = tutorial;
+    step.index = index;
+    step.name = source["name"].textOr("step_" + std::to_string(index + 1));
+    step.type = *type;
     step.objectToHighlight = source["objectToHighlight"].textOr("");
     step.objectToInteract = source["objectToInteract"].textOr("");
     step.objectToDispatch = source["objectToDispatch"].textOr("");

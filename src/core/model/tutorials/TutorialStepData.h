@@ -32,7 +32,7 @@ struct TutorialPlacementData {
     Type type = ABSOLUTE;
     Point pivot; // 0, 0.5 or 1 in both directions
     Point offset;
-    std::optional<Point> size; // none: as large as what it stands for
+    std::optional<Point> size = {}; // none: as large as what it stands for
 };
 template <>
 inline constexpr auto enumNames<TutorialPlacementData::Type> = std::to_array<std::string_view>(

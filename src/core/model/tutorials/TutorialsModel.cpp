@@ -27,7 +27,8 @@ TutorialsModel::TutorialsModel(CheckpointsModel& checkpoints, JsonView file) : _
     }
     const auto presets = readTutorialPlacementPresets(file["placementPresets"]);
     for (const auto& [name, entry] : file["tutorials"].members()) {
-        TutorialModel tutorial{std::string(name)};
+        TutorialModel tutorial;
+        tutorial.name = name;
         if (entry["weight"].present()) {
             tutorial.weight = entry["weight"].real();
         }

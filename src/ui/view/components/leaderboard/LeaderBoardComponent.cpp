@@ -21,7 +21,7 @@ constexpr double LIST_Y = 40; // of cards
 LeaderBoardComponent::LeaderBoardComponent(ApplicationModel& model, const LevelModel& level)
     : _model(model), _level(level), _scores(model.friendsScores.getFriendsHighScores(level.id())),
       _unknownPlayer(std::make_shared<FacebookUserProfile>(
-          FacebookUserProfile{.firstName = Assets::strings().common.leaderboardYou})) {
+          FacebookUserProfile{.userId = "", .firstName = Assets::strings().common.leaderboardYou})) {
     _scores.updatedDelegate.addFunction<&LeaderBoardComponent::scores_updatedHandler>(this);
     _scores.outdatedDelegate.addFunction<&LeaderBoardComponent::scores_outdatedHandler>(this);
     model.facebook.connectedStateChangedDelegate.addFunction<&LeaderBoardComponent::facebook_changedHandler>(this);
