@@ -14,8 +14,9 @@ void RegisterUserMobileBackendAction::readReply(JsonView reply) {
     for (const auto& [type, id] : reply["openGraphObjects"].members()) {
         _facebookObjectsIds[type] = id.text();
     }
-    if (const JsonView time = reply["nextWheelAvailableAt"]; time.truthy()) {
-        _nextWheelAvailableAt = time.real();
+    // A new account may have 0 or null there: its first one is due.
+    if (const double time = reply["nextWheelAvailableAt"].real(); time >= 0) {
+        _nextWheelAvailableAt = time;
     }
     if (const JsonView time = reply["timestamp"]; time.present()) {
         Clock::setTime(time.real() * 1000);

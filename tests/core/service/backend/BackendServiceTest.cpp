@@ -147,6 +147,17 @@ TEST_F(BackendOnTheWire, ReadsWhatTheServerKnowsOfThePlayer) {
     EXPECT_EQ(registration->facebookObjectsIds().at("energy"), "90071992547409931");
 }
 
+TEST_F(BackendOnTheWire, ANewAccountHasItsFirstChestAtOnce) {
+    const std::pair<std::string, std::optional<double>> cases[] = {
+        {R"(,"nextWheelAvailableAt":0)", 0}, {R"(,"nextWheelAvailableAt":null)", 0}, {"", {}},
+        {R"(,"nextWheelAvailableAt":-1)", {}}};
+    for (const auto& [members, time] : cases) {
+        LoopbackServer server{{reply(members)}};
+        BackendService backend(server.url(), nullptr, _facebook, _network);
+        EXPECT_EQ(finish(backend.registerUserMobile())->nextWheelAvailableAt(), time) << members;
+    }
+}
+
 TEST_F(BackendOnTheWire, TellsWhyAnAnswerIsNoGood) {
     const Call checkpoints = [](auto& b) { return b.checkpoints.getCheckpoints(); };
     const Call purchase = [](auto& b) { return b.payments.checkGooglePlayPurchase({550, 4.99, "EUR"}, "{}", "d"); };
