@@ -129,7 +129,8 @@ void TreasureHuntModel::award(Rewards rewards) {
     action->triggerOnComplete(lifetime(), [this, rewards](const AbstractAction& storing) {
         _isAwarding = false;
         if (!storing.success()) {
-            return; // the next look tries again
+            _timer.start(Clock::time() + 60'000); // when the disk may have room
+            return;
         }
         const Rewards before = std::exchange(_rewards, rewards);
         const int area = LevelId::getLevelIdByLevelGlobalIndex(_config.startLevel(_rewards))->areaIndex() + 1;

@@ -1,6 +1,7 @@
 #include "model/treasureHunt/TreasureHuntModel.h"
 #include "core/PlayersProgress.h"
 #include "service/db/DBAction.h"
+#include "support/FullDisk.h"
 #include "support/ManualLoop.h"
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
@@ -87,7 +88,15 @@ TEST_F(TreasureHuntModelTest, AwardsWhatWasReachedBeforeTheTimeEnds) {
     EXPECT_EQ(openMap(), "begins ");
     _progress->pass(3);
     _loop.advance(11h);
-    EXPECT_EQ(openMap(), "3 lost ");
+    {
+        const FullDisk disk;
+        openMap();
+        _log.clear();
+        _loop.wait(2min);
+        EXPECT_LE(_log.count("ERROR"), 10u) << _log.text();
+    }
+    _loop.wait(1min);
+    EXPECT_EQ(std::exchange(_told, {}), "3 lost ");
     EXPECT_EQ(_things->reshuffle.amount(), 1u);
 }
 
