@@ -129,14 +129,15 @@ void GameServer::getFriends(const Person& player, Json&, const FormFields&, Json
     reply["friends"] = Json::array();
     for (const Person& person : people()) {
         if (const int level = levelOf(person); &person != &player && level > 0) {
-            reply["friends"].push_back({{"uid", person.id}, {"level", level}});
+            const int lastLevel = static_cast<int>(starsPoints().size());
+            reply["friends"].push_back({{"uid", person.id}, {"level", std::min(level, lastLevel)}});
         }
     }
 }
 
 void GameServer::getFriendsScores(const Person& player, Json&, const FormFields& fields, Json& reply) {
     const int level = toInt32(parseNumber(field(fields, "level")));
-    const auto [one, three] = starsPoints(level);
+    const auto [one, three] = starsPoints().at(static_cast<std::size_t>(level) - 1);
     reply["friendsScores"] = Json::array();
     for (std::size_t i = 0; i < people().size(); ++i) {
         const Person& person = people()[i];
@@ -245,17 +246,17 @@ void GameServer::acceptRequests(const Person&, Json& account, const FormFields& 
     reply["errors"] = Json::array();
 }
 
-std::pair<int, int> GameServer::starsPoints(int level) {
-    if (!_levels) {
-        _levels = JSONFileHelper::parseFile("assets/common/files/levels_definitions.json");
-    }
-    int number = 0;
-    for (const JsonView area : JsonView(_levels)["areas"].elements()) {
-        for (const JsonView definition : area["levels"].elements()) {
-            if (++number == level) {
-                return {definition["starsPoints"]["first"].int32(), definition["starsPoints"]["third"].int32()};
+const std::vector<std::pair<int, int>>& GameServer::starsPoints() {
+    if (_starsPoints.empty()) {
+        const JsonTree levels = JSONFileHelper::parseFile("assets/common/files/levels_definitions.json");
+        for (const JsonView area : JsonView(levels)["areas"].elements()) {
+            for (const JsonView level : area["levels"].elements()) {
+                _starsPoints.emplace_back(level["starsPoints"]["first"].int32(), level["starsPoints"]["third"].int32());
             }
         }
     }
-    return {100, 1000};
+    if (_starsPoints.empty()) { // a test without the packaged ones
+        _starsPoints.assign(1000, {100, 1000});
+    }
+    return _starsPoints;
 }

@@ -46,10 +46,10 @@ private:
 
     void takeReport(const FormFields&, Json&) {}
 
-    // The points for one star and for three.
-    std::pair<int, int> starsPoints(int level);
+    // The points for one star and for three, of each level.
+    const std::vector<std::pair<int, int>>& starsPoints();
 
     Servers& _servers;
     KeptFile _file{"server"};
-    JsonTree _levels; // the packaged ones, when they were asked for
+    std::vector<std::pair<int, int>> _starsPoints;
 };
