@@ -1,8 +1,11 @@
 #include "util/getClassName.h"
 
+#include "util/replaceFirst.h"
+
 #include <cstdlib>
 #include <cxxabi.h>
 #include <memory>
+#include <regex>
 
 std::string demangle(const char* name) {
     int status = 0;
@@ -12,7 +15,8 @@ std::string demangle(const char* name) {
 }
 
 std::string getClassName(const std::type_info& type) {
-    const std::string name = demangle(type.name());
-    const auto scope = name.substr(0, name.find('<')).rfind("::");
-    return scope == std::string::npos ? name : name.substr(scope + 2);
+    static const std::regex SCOPES(R"((\w+|\(anonymous namespace\))::)");
+    std::string name = demangle(type.name());
+    replaceFirst(name, demangle(typeid(std::string).name()) + " ", "string");
+    return std::regex_replace(name, SCOPES, "");
 }

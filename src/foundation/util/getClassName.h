@@ -6,7 +6,7 @@
 // The readable form of a name that the compiler has made.
 std::string demangle(const char* name);
 
-// The name of an object's exact class, without its namespace.
+// The name of an object's exact class, without any scope.
 std::string getClassName(const std::type_info& type);
 
 template <class T>

@@ -2,6 +2,7 @@
 #include "support/RecordedLog.h"
 #include "util/Tokens.h"
 #include "util/Version.h"
+#include "util/getClassName.h"
 #include "util/hashes.h"
 #include "util/patchRawObject.h"
 
@@ -29,6 +30,14 @@ TEST(Version, IsInvalidWithoutParts) {
     }
     EXPECT_EQ(log.count("ERROR [INVALID] Version string is required!"), 1u);
     EXPECT_EQ(log.count("ERROR [INVALID] Can't parse version number!"), 3u);
+}
+
+template <class... Types>
+struct Box {};
+
+TEST(ClassName, HasNoScopes) {
+    EXPECT_EQ(getClassName(Box<>()), "Box<>");
+    EXPECT_EQ((getClassName(Box<Box<std::string>, Version>())), "Box<Box<string>, Version>");
 }
 
 TEST(Hashes, AreThoseThatTheBackendKnows) {
