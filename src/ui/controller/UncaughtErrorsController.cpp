@@ -50,7 +50,7 @@ void UncaughtErrorsController::showPopup(bool updateEnds) {
     _timeToOpen = single<FrameClock>().timers().once(
         TIME_TO_OPEN, popup->lifetime(), [this, updateEnds] { goOnWithoutPopup(updateEnds); });
     layer.add(
-        popup, {.forced = true, .onShown = Callback<>::to<&UncaughtErrorsController::popup_shownHandler>(this)});
+        popup, {.isLast = true, .onShown = Callback<>::to<&UncaughtErrorsController::popup_shownHandler>(this)});
     layer.parent()->addChild(PopupsLayer::getInstance()); // above tutorials and effects
 }
 

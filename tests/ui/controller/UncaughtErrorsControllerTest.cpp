@@ -40,11 +40,13 @@ protected:
     UncaughtErrorsController _controller{{}, {_listener.lifetime(), [this] { ++_restarts; }}};
 };
 
-TEST_F(UncaughtErrorsControllerTest, OffersOnceToStartAnewWhateverPopupWasOpening) {
+TEST_F(UncaughtErrorsControllerTest, OffersOnceToStartAnewWhateverPopupWasOpeningOrComes) {
     loadPopupsAssets();
-    _layer->add(create<AlertPopup>(AlertPopup::NO_INTERNET));
+    const auto addPopup = [this] { _layer->add(create<AlertPopup>(AlertPopup::NO_INTERNET), {.forced = true}); };
+    addPopup();
     _player.wait(200ms);
     fail();
+    addPopup();
     fail();
     _player.wait(3s);
     EXPECT_TRUE(findOnStage<AlertPopup>().empty());

@@ -17,6 +17,9 @@ PopupsLayer::PopupsLayer() { setLayout(std::make_unique<FitChildrenLayout>()); }
 const std::shared_ptr<PopupsLayer>& PopupsLayer::getInstance() { return single<SharedLayer<PopupsLayer>>().instance; }
 
 void PopupsLayer::add(std::shared_ptr<AbstractPopup> popup, const Options& options) {
+    if (_openedPopup && _openedPopup->isLast) {
+        return;
+    }
     Log::i(util::sprintf("Add popup %s%s", popup, options.forced ? " (forced)" : ""));
     if (const std::string id = popup->popupUniqueId(); !id.empty()) {
         for (const auto& entry : std::deque(_pendingPopups)) {
@@ -27,7 +30,7 @@ void PopupsLayer::add(std::shared_ptr<AbstractPopup> popup, const Options& optio
     }
     popup->internalCloseDelegate.addFunction<&PopupsLayer::deletePopup>(this);
 
-    const auto entry = std::make_shared<Entry>(std::move(popup), options.onClosed, options.onShown);
+    const auto entry = std::make_shared<Entry>(std::move(popup), options.onClosed, options.onShown, options.isLast);
     if (!options.forced) {
         _pendingPopups.push_back(entry);
     } else {

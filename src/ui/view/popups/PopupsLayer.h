@@ -20,6 +20,7 @@ class PopupsLayer : public UIElement {
 public:
     struct Options {
         bool forced = false; // comes at once: the open popup makes way, and returns later
+        bool isLast = false; // while it is open, the layer takes no other
         Callback<> onClosed = {}; // the popup was deleted
         Callback<> onShown = {}; // each time that it has opened
     };
@@ -56,6 +57,7 @@ private:
         std::shared_ptr<AbstractPopup> popup;
         Callback<> onClosed;
         Callback<> onShown;
+        bool isLast;
     };
 
     void openNextPopup();
