@@ -15,6 +15,11 @@ std::string MessagesGroup::senders() const {
            (others == 1 ? std::string(texts.otherFriendOne) : texts.getOtherFriendsMulti(others));
 }
 
+bool MessagesGroup::operator==(const MessagesGroup& other) const {
+    const auto id = [](const FriendRequest& each) -> const std::string& { return each.request.id; };
+    return std::ranges::equal(requests, other.requests, {}, id, id);
+}
+
 std::vector<MessagesGroup> groupMessages(const std::vector<FriendRequest>& requests, std::size_t maxLives) {
     std::vector<MessagesGroup> groups;
     for (const FriendRequest& request : requests) {

@@ -10,6 +10,8 @@ struct MessagesGroup {
 
     // Who has sent them: "Anna", "Anna and 2 other friends".
     std::string senders() const;
+
+    bool operator==(const MessagesGroup& other) const; // the same requests
 };
 
 // Each group stands where its first request does. Lives are grouped by the most that one can have.

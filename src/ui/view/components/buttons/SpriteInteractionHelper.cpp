@@ -9,7 +9,9 @@ SpriteInteractionHelper::SpriteInteractionHelper(DisplayObject& object) : _touch
 }
 
 void SpriteInteractionHelper::setEnabled(bool enabled) {
-    _enabled = enabled;
+    if (std::exchange(_enabled, enabled) == enabled) {
+        return; // it may be pressed
+    }
     setState(enabled ? DisplayState::NORMAL : DisplayState::DISABLE);
     enabled ? _touchHelper.enable() : _touchHelper.disable();
 }

@@ -64,9 +64,14 @@ void ListView::onScrollEnded(double glide) {
 }
 
 void ListView::setItems(std::unique_ptr<Items> items) {
+    for (int i = 0; i < std::ssize(_renderers); ++i) {
+        const std::optional<int> item = _helper.getItemOfRenderer(i);
+        if (!item || !items->hasSame(*item, *_items)) {
+            _renderers[i]->removeFromParent();
+            _renderers[i] = items->createRenderer();
+        }
+    }
     _items = std::move(items);
-    _container->removeChildren();
-    _renderers.clear();
     draw();
 }
 

@@ -8,6 +8,8 @@
 #include "view/support/FlickMeter.h"
 #include "view/support/ScrollableTargetTouchHelper.h"
 
+#include <algorithm>
+
 class UIColorRectElement;
 
 // A list of any length that follows the finger and glides on after a flick. It shows its items with a few renderers,
@@ -40,7 +42,8 @@ public:
     Delegate<> scrollCompleteDelegate;
     Delegate<> scrollCanceledDelegate; // by the player, or by another movement
 
-    // In place of the items before. The list stays where it is.
+    // In place of the items before. The list stays where it is, and an item that does so keeps its renderer, which may
+    // be under the player's finger.
     template <class Item, class CreateRenderer>
     void setItems(std::vector<Item> items, CreateRenderer createRenderer) {
         setItems(std::make_unique<ItemsOf<Item, CreateRenderer>>(std::move(items), std::move(createRenderer)));
@@ -76,6 +79,7 @@ private:
         virtual int count() const = 0;
         virtual std::shared_ptr<UIElement> createRenderer() = 0;
         virtual void show(UIElement& renderer, int item) = 0;
+        virtual bool hasSame(int item, const Items& others) const = 0;
     };
 
     template <class Item, class CreateRenderer>
@@ -89,6 +93,10 @@ private:
         void show(UIElement& renderer, int item) override {
             using Renderer = typename decltype(_createRenderer())::element_type;
             static_cast<Renderer&>(renderer).setData(_items[item]);
+        }
+        bool hasSame(int item, const Items& others) const override {
+            const auto* alike = dynamic_cast<const ItemsOf*>(&others);
+            return alike && item < std::min(count(), alike->count()) && _items[item] == alike->_items[item];
         }
 
     private:
