@@ -18,6 +18,8 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
+constexpr const char* ATLAS = "art/game_tiles/atlas.txt";
+
 [[noreturn]] void fail(const LevelRow& level, const std::string& what) {
     throw std::runtime_error(level.where + ": " + what);
 }
@@ -62,7 +64,12 @@ std::vector<std::string> chooseFaces(const LevelRow& level, const AreaRow& area,
     std::vector<std::string> faces;
     for (int i = 0; i < level.faces + level.singleFaces; ++i) {
         const auto& family = families[(level.number + i % count) % families.size()];
-        faces.push_back(family[(level.number + i / count) % family.size()]);
+        const std::string& face = family[(level.number + i / count) % family.size()];
+        if (std::ranges::find(faces, face) != faces.end()) {
+            fail(level, "the board has " + face + " twice: its family is too small. In " + ATLAS +
+                            " the faces of a family stand together");
+        }
+        faces.push_back(face);
     }
     return faces;
 }
@@ -164,7 +171,7 @@ std::string puzzlePath(const LevelRow& level) { return util::sprintf("puzzles/lr
 std::map<std::string, Json> makeLevels(const std::string& sources) {
     const LevelTable table = readLevelTable(sources + "/levels/levels.txt");
     const auto silhouettes = readSilhouettes(sources + "/levels/silhouettes.txt");
-    const Families families = readFaces(sources + "/../art/game_tiles/atlas.txt");
+    const Families families = readFaces(sources + "/../" + ATLAS);
     Json areas;
     for (const AreaRow& area : table.areas) {
         areas.push_back(areaDefinition(area, areas.size()));
