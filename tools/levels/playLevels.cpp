@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <map>
 #include <utility>
 
 namespace {
@@ -70,6 +71,24 @@ void add(PlayersGames& games, const PlayersGames& more) {
     }
 }
 
+// Where the tiles of a level lie, and which of them it asks for.
+std::string boardsOf(const JsonTree& puzzle) {
+    std::string boards;
+    for (const JsonView layout : JsonView(puzzle)["layouts"].elements()) {
+        boards += writeJson(*layout["positions"].json()) + writeJson(*layout["objectives"].json());
+    }
+    return boards;
+}
+
+// The first level with these boards.
+std::map<std::string, int> findBoards(const PackagedLevels& package) {
+    std::map<std::string, int> numbers;
+    for (const LevelDefinition& level : package.levels()) {
+        numbers.emplace(boardsOf(package.puzzle(level)), level.id->levelGlobalIndex() + 1);
+    }
+    return numbers;
+}
+
 // A single level may stop its players more often than its area.
 std::vector<std::string> areasFaults(int index, const PlayersGames& games) {
     const double most = index == 0 ? 0.05 : index == 1 ? 0.1 : 0.2;
@@ -95,13 +114,18 @@ int playLevels(const PackagedLevels& package, Levels levels) {
         std::printf("%s: won, two stars, three, unsolvable; seconds, pairs, points", player);
     }
     std::puts(" | careless: won, out of matches, twice | careful: the same");
+    const auto firstLevels = findBoards(package);
     PlayersGames areasGames;
     PlayersGames allGames;
     int unfair = 0;
     for (const LevelDefinition& level : levels) {
         const int number = level.id->levelGlobalIndex() + 1;
         SeededRandom random(number);
-        const LevelTrial trial(level, package.puzzle(level), package.config(), GAMES, random);
+        const JsonTree puzzle = package.puzzle(level);
+        LevelTrial trial(level, puzzle, package.config(), GAMES, random);
+        if (const int first = firstLevels.at(boardsOf(puzzle)); first != number) {
+            trial.faults.push_back("the same as level " + std::to_string(first));
+        }
         unfair += printLine(std::to_string(number), trial.games, true, trial.faults);
         add(areasGames, trial.games);
         if (&level == &levels.back() || (&level + 1)->id->areaIndex() != level.id->areaIndex()) {
