@@ -244,7 +244,11 @@ void GameController::hud_pauseGameHandler() {
         PopupsLayer::getInstance()->deletePopup(pause);
         run();
     };
-    const auto quit = [this](GamePausePopup& pause) {
+    const auto quit = [this, goOn](GamePausePopup& pause) {
+        if (_game->model.puzzle()->goal().isObjectiveComplete()) { // by an item that still acted
+            goOn(pause);
+            return;
+        }
         finishGame(GameEndModel::GAME_LEAVE);
         PopupsLayer::getInstance()->deletePopup(pause);
     };

@@ -59,7 +59,8 @@ std::vector<std::shared_ptr<TileView>> GameFieldController::takePairs(const std:
     }
     auto views = takeViews(tiles);
     _gameModel.constraint().onTilesRemoved(tiles);
-    _scoreModel.onTilePairsSolved(pairs); // last, since it may bring a prize that takes further pairs
+    _scoreModel.onTilePairsSolved(pairs);
+    _gameModel.checkForGameEnd(); // at once: the time may run out behind the item's animation
     return views;
 }
 

@@ -102,6 +102,16 @@ TEST_F(ItemsInPlayTest, LeaveTheScreenAlsoWhenTheyAreDropped) {
     }
 }
 
+// The time could run out behind their animations.
+TEST_F(ItemsInPlayTest, WinAtOnceWhenTheyTakeTheLastTiles) {
+    for (const Item item : {Item::MAGNET_POWER_UP, Item::AUTO_SOLVE_BOOSTER}) {
+        play({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}});
+        _game->model.levelCompleteDelegate.addFunction(note("won"));
+        _items->applyItem(item);
+        EXPECT_EQ(_heard, "busy won ") << toString(item);
+    }
+}
+
 TEST_F(ItemsInPlayTest, LetTheWandTakeAllTilesOfOneFace) {
     play({{0, 0, 0, "a1"}, {4, 0, 0, "b1"}, {8, 0, 0, "b1"}, {12, 0, 0, "a1"}, {12, 0, 1, "a1"}, {20, 0, 0, "a1"},
         {28, 0, 0, "c1"}, {30, 0, 1, "c1"}});
