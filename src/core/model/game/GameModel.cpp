@@ -38,6 +38,9 @@ void GameModel::initialize() {
 }
 
 void GameModel::startGame() {
+    if (_levelComplete) {
+        return; // or it would be won again
+    }
     constraint().startTimer();
     _gameFinished = false;
 }
@@ -106,6 +109,7 @@ void GameModel::reset() {
     }
     setTileSelectionMode(false);
     _gameFinished = false;
+    _levelComplete = false;
     gameResetDelegate.call();
 }
 
@@ -127,6 +131,7 @@ void GameModel::completeLayout() {
         layoutCompleteDelegate.call();
     } else {
         endGame();
+        _levelComplete = true;
         levelCompleteDelegate.call();
     }
 }

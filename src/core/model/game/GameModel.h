@@ -99,4 +99,5 @@ private:
     bool _itemsInProgress = false;
     bool _freeReshuffleUsed;
     bool _gameFinished = false;
+    bool _levelComplete = false;
 };

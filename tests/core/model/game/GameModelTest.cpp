@@ -68,6 +68,7 @@ TEST_F(GameModelTest, PlaysTheLayoutsInTurn) {
     solve(0, 1);
     EXPECT_EQ(_heard, "layout level ");
     EXPECT_TRUE(_game->gameFinished());
+    _game->startGame(); // an item that was bought twice lets it go on
     _game->checkForGameEnd();
     EXPECT_EQ(_heard, "layout level ");
 }

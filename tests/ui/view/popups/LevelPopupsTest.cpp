@@ -190,6 +190,22 @@ TEST_F(LevelPopupsTest, SellsTimeOnlyForCoinsThatArePaid) {
     EXPECT_FALSE(popup->stage()) << "it would come for a moment and go";
 }
 
+TEST_F(LevelPopupsTest, SellsOnceToWhoTapsBeforeThePopupHasCome) {
+    _model.currency.update(100, false);
+    EXPECT_TRUE(runUntil([this] { return _model.currency.amount() == 200; }));
+    const auto popup = create<GameFailPopup>(_aroundGame, LevelConstraintType::TIME, _model.config.inventoryItems);
+    popup->setContinueHandler({_listener.lifetime(), [this] { _heard += "continue "; }});
+    _layer->add(popup);
+    _player.wait(300ms);
+    DisplayObject& button = *single<TutorialInteractiveObjects>().getObject("gameFailPopup_continueButton");
+    _player.tap(button);
+    button.triggeredSignal().call(); // through the hole of a tutorial
+    _player.wait(3s);
+    EXPECT_EQ(heard(), "continue ");
+    EXPECT_EQ(_model.currency.amount(), 110u);
+    EXPECT_EQ(_tutorials.moments, 0);
+}
+
 TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {
     const GameWinScoringModel scoring{.currentScore = 500};
     const auto win = [&](int levelNumber) {

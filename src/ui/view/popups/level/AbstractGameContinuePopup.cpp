@@ -20,9 +20,9 @@ constexpr int ABOVE_SCREEN_EDGE = 150;
 AbstractGameContinuePopup::AbstractGameContinuePopup(
     const Surroundings& surroundings, Offer offer, std::string tutorialTrigger)
     : AbstractWideTitleAndButtonsPopup(Band::BIG, true, -ABOVE_SCREEN_EDGE), _surroundings(surroundings),
-      _offer(std::move(offer)), _tutorialTrigger(std::move(tutorialTrigger)) {
+      _offer(std::move(offer)), _sells(hasToBuy()), _tutorialTrigger(std::move(tutorialTrigger)) {
     setOkHandler(PopupHandler::to<&AbstractGameContinuePopup::continueButton_triggeredHandler>(this));
-    if (hasToBuy()) {
+    if (_sells) {
         addCurrencyComponent(surroundings.inventory.currency(), surroundings.factory);
     }
 }
@@ -66,15 +66,18 @@ void AbstractGameContinuePopup::addContinueButton(
     single<TutorialInteractiveObjects>().addObject(tutorialName, *button);
 }
 
-// The tutorial points at the continue button: nobody is led to spend coins.
+// The tutorial points at the continue button: nobody is led to spend coins, or to tap it again.
 void AbstractGameContinuePopup::onShowComplete() {
-    if (!hasToBuy()) {
+    if (!_sells && touchable()) {
         _surroundings.tutorials.displayTutorial(_tutorialTrigger);
     }
     AbstractWideTitleAndButtonsPopup::onShowComplete();
 }
 
 void AbstractGameContinuePopup::continueButton_triggeredHandler() {
+    if (!touchable()) {
+        return; // a tutorial reaches the button also then
+    }
     if (hasToBuy()) {
         _surroundings.factory.performBuyCurrencyAction(_offer.purchase->price)
             ->triggerOnComplete<&AbstractGameContinuePopup::currency_boughtHandler>(this);

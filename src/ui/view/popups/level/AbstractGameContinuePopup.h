@@ -51,6 +51,7 @@ private:
 
     Surroundings _surroundings;
     Offer _offer;
+    const bool _sells; // what the player has bought here is not his to keep
     std::string _tutorialTrigger;
     Callback<Sender, const std::shared_ptr<IInventoryItemModel>&> _continueHandler;
 };
