@@ -59,12 +59,16 @@ void InventoryItemConsumer::apply(const MovesExtenderPowerUpConfig& config) {
         _game.constraint().extend(moves);
         setComplete();
     };
-    const auto animation = InventoryItemUseAnimation::show({lifetime(), extend});
+    const auto animation =
+        InventoryItemUseAnimation::show(_item.isReward ? Callback<>() : Callback<>(lifetime(), extend));
     if (!_item.isReward) {
         animation->playItem("moves");
     }
     animation->playText(
         "+" + TextFactory::getConstraintText(LevelConstraintType::MOVES, config.extraMoves), !_item.isReward);
+    if (_item.isReward) {
+        extend();
+    }
 }
 
 void InventoryItemConsumer::apply(const MagnetPowerUpConfig& config) {

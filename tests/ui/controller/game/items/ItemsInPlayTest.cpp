@@ -112,6 +112,17 @@ TEST_F(ItemsInPlayTest, WinAtOnceWhenTheyTakeTheLastTiles) {
     }
 }
 
+// The game could end before their turn.
+TEST_F(ItemsInPlayTest, GiveWonMovesAtOnce) {
+    play(STACKS);
+    _items->applyItem(Item::MAGNET_POWER_UP);
+    _items->applyReward(Item::MOVES_EXTENDER, MovesExtenderPowerUpConfig{2});
+    EXPECT_EQ(_game->model.constraint().value(), 2);
+    _player.wait(6s);
+    EXPECT_EQ(_game->model.constraint().value(), 2);
+    expectTidyScreen();
+}
+
 TEST_F(ItemsInPlayTest, LetTheWandTakeAllTilesOfOneFace) {
     play({{0, 0, 0, "a1"}, {4, 0, 0, "b1"}, {8, 0, 0, "b1"}, {12, 0, 0, "a1"}, {12, 0, 1, "a1"}, {20, 0, 0, "a1"},
         {28, 0, 0, "c1"}, {30, 0, 1, "c1"}});
