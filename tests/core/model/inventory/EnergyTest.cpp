@@ -23,6 +23,8 @@ TEST(RegeneratingEnergy, GivesALifeBackEveryHalfHour) {
         {{{-5, 0}}, 65, 2, 25, 85},
         {{{-2, 0}, {2, 10}, {-1, 20}}, 25, 4, 25, 25}, // full lives begin a new wait
         {{{-1, 0}, {-1, 50}}, 10, 4, 20, 20}, // the clock was put back: the second one has to wait
+        {{{-5, 0}, {5, 50}}, 10, 5, 0, 0}, // but nobody waits for lives that he has paid
+        {{{-5, 0}, {-1, 50}, {1, 51}}, 10, 1, 20, 110},
         {{{-5, 0}, {-1, 5}}, 10, 0, 20, 140}, // nobody has less than none
         {{{-5, 0}, {-1, 5}, {1, 6}}, 10, 1, 20, 110},
     };

@@ -11,8 +11,9 @@ public:
     RegeneratingEnergy() = default; // none, and none to come
     explicit RegeneratingEnergy(const EnergyConfig& config);
 
-    // What is left now of full lives after all that was taken and given. What lies in the future has to wait. A
-    // correction of the clock may bring back more lives taken than there were: nobody has less than none.
+    // What is left now of full lives after all that was taken and given. The clock may have been put back since then:
+    // what was given still counts, what was taken later than now has to wait. It may also bring back more lives taken
+    // than there were: nobody has less than none.
     RegeneratingEnergy(const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now);
 
     std::uint32_t amount() const { return shownAmount(_amount); }
