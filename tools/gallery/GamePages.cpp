@@ -146,7 +146,8 @@ struct Game {
         return {run.model.config, run.model.levels, run.model.inventory, run.tutorials, run.factory};
     }
     AbstractGameContinuePopup::Surroundings aroundGame() const {
-        return {run.model.inventory, run.tutorials, run.factory};
+        return {run.model.inventory, run.tutorials, run.factory,
+            Callback<double>::to<&GameField::setCoveredHeight>(field.view().get())};
     }
 
     Run& run = single<Run>();

@@ -2,6 +2,7 @@
 
 #include "assets/Assets.h"
 #include "controller/game/GameController.h"
+#include "controller/game/GameFieldController.h"
 #include "model/ApplicationModel.h"
 #include "model/game/GameModel.h"
 #include "model/game/GameWinScoringModel.h"
@@ -9,6 +10,7 @@
 #include "model/track/GameStatistics.h"
 #include "service/ApplicationService.h"
 #include "tracking/ActionsTracker.h"
+#include "view/game/GameField.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/level/GameFailPopup.h"
 #include "view/popups/level/GameRetryPopup.h"
@@ -94,9 +96,11 @@ void GameEndController::offerToContinue() {
         showRetryPopup();
         return;
     }
-    const auto popup = create<GameFailPopup>(AbstractGameContinuePopup::Surroundings{_popupSurroundings.inventory,
-                                                 _popupSurroundings.tutorials, _popupSurroundings.factory},
-        type, _model.config.inventoryItems);
+    GameField* const board = _gameController.gameFieldController().view().get();
+    const AbstractGameContinuePopup::Surroundings surroundings{_popupSurroundings.inventory,
+        _popupSurroundings.tutorials, _popupSurroundings.factory,
+        Callback<double>::to<&GameField::setCoveredHeight>(board)};
+    const auto popup = create<GameFailPopup>(surroundings, type, _model.config.inventoryItems);
     popup->setContinueHandler(
         Callback<Sender, const std::shared_ptr<IInventoryItemModel>&>::to<&GameEndController::continueHandler>(this));
     popup->setCloseHandler(PopupHandler::to<&GameEndController::retryHandler>(this));

@@ -335,8 +335,9 @@ void GameController::offerBooster(InventoryItemType type, bool isFree, const Cal
         return;
     }
     const auto popup = create<BoosterGameUnsolvablePopup>(
-        AbstractGameContinuePopup::Surroundings{*_inventory, _surroundings.tutorials, _surroundings.factory}, booster,
-        isFree);
+        AbstractGameContinuePopup::Surroundings{*_inventory, _surroundings.tutorials, _surroundings.factory,
+            Callback<double>::to<&GameField::setCoveredHeight>(_game->field.view().get())},
+        booster, isFree);
     const auto accept = [onAccepted](AbstractPopup& offer) {
         PopupsLayer::getInstance()->deletePopup(offer);
         onAccepted();

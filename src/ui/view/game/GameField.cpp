@@ -49,7 +49,7 @@ GameField::~GameField() = default;
 void GameField::showCurrentLayout(bool isBlockedTilesAssistRequired, Callback<> onShown) {
     _assistFromStart = isBlockedTilesAssistRequired;
     _levelPixelBounds = pixelBounds(_gameModel.currentLayout());
-    for (TileModel* tile : _gameModel.currentLayout().tiles()) {
+    for (TileModel* tile : _gameModel.currentLayout().getUnsolvedTiles()) {
         addTile(*tile);
     }
     if (const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&_gameModel.currentLayout().goal())) {
@@ -117,6 +117,11 @@ void GameField::sortDisplayObjects() {
     for (int i = 0; i < static_cast<int>(objects.size()); ++i) {
         _gameContainer->setChildIndex(objects[i]->displayObject(), i);
     }
+}
+
+void GameField::setCoveredHeight(double height) {
+    _coveredHeight = height;
+    zoom();
 }
 
 Point GameField::middle() {
@@ -202,8 +207,8 @@ void GameField::updateShade() {
     }
 }
 
-Rectangle GameField::pixelBounds(const LayoutModel& layout) const {
-    const Rectangle units = layout.getBoardBoundsRectangle(false);
+Rectangle GameField::pixelBounds(const LayoutModel& layout, bool onlyUnsolved) {
+    const Rectangle units = layout.getBoardBoundsRectangle(onlyUnsolved);
     return {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
         units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
 }
@@ -224,9 +229,17 @@ void GameField::zoom() {
             scale = std::min(scale, room / pixelBounds(*layout).height);
         }
     }
+    double y = half(height() + top - bottom - bounds.height * scale) - bounds.y * scale;
+
+    constexpr double GAP = 20;
+    const Rectangle left = pixelBounds(_gameModel.currentLayout(), true);
+    const double end = stage.height() - _coveredHeight - GAP;
+    if (this->y() + y + left.bottom() * scale > end) {
+        scale = std::min(scale, (end - top) / left.height);
+        y = end - this->y() - left.bottom() * scale;
+    }
     for (const auto& container : children()) {
         container->setScale(scale);
-        container->setPosition(half(width() - bounds.width * scale) - bounds.x * scale,
-            half(height() + top - bottom - bounds.height * scale) - bounds.y * scale);
+        container->setPosition(half(width() - bounds.width * scale) - bounds.x * scale, y);
     }
 }

@@ -42,6 +42,9 @@ public:
     // After a tile was selected or has come. Whatever flies off stays on top.
     void sortDisplayObjects();
 
+    // A popup lies over this much of the screen's lower part: all tiles that are left stay in sight above it.
+    void setCoveredHeight(double height);
+
     const Rectangle& getLevelPixelBounds() const { return _levelPixelBounds; } // with the tiles that were taken
     static Point middle(); // where every board has its own, on the stage
     Point getTouchLocation(Point touch) const; // from the stage to board pixels
@@ -64,7 +67,7 @@ private:
 
     void addTile(TileModel& tile);
     void updateShade();
-    Rectangle pixelBounds(const LayoutModel& layout) const;
+    static Rectangle pixelBounds(const LayoutModel& layout, bool onlyUnsolved = false);
     void zoom();
 
     GameModel& _gameModel;
@@ -74,6 +77,7 @@ private:
     std::vector<std::shared_ptr<UncoverImageView>> _displayedImages;
     std::vector<std::shared_ptr<TileHintVegasAnimation>> _tileHintAnimations;
     std::unique_ptr<ComplexSpiralShuffleAnimation> _reshuffle;
+    double _coveredHeight = 0;
     bool _assistFromStart = false;
     bool _highlighted = false;
 };

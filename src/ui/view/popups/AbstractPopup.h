@@ -26,8 +26,8 @@ public:
     // Through it the popup asks the layer to delete it.
     Delegate<AbstractPopup&> internalCloseDelegate;
 
-    // Whether the layer darkens what lies behind the popup.
-    bool showDarkBackground() const { return _showDarkBackground; }
+    // How much the layer darkens what lies behind the popup: 0 is not at all, and 1 as usual.
+    double darkness() const { return _darkness; }
     // Of the popups with one id only the last waits in the queue. An empty one is nobody's.
     virtual std::string popupUniqueId() const { return {}; }
 
@@ -70,7 +70,7 @@ protected:
     std::shared_ptr<UIElement> _contentContainer = create<UIElement>();
     std::shared_ptr<CurrencySmallPanel> _currencyComponent;
     std::shared_ptr<CharacterComponent> _character; // plays when the popup is shown
-    bool _showDarkBackground = true;
+    double _darkness = 1;
 
 private:
     int _verticalOffset;

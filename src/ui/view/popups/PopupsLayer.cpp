@@ -110,7 +110,7 @@ void PopupsLayer::openNextPopup() {
     AbstractPopup& popup = *_openedPopup->popup;
     Log::i(util::sprintf("Popup %s is opening", popup));
     popup.setTouchable(true);
-    popup.showDarkBackground() ? showBackground(step(&PopupsLayer::showPopup)) : showPopup();
+    popup.darkness() > 0 ? showBackground(popup.darkness(), step(&PopupsLayer::showPopup)) : showPopup();
     popupOpeningDelegate.call();
 }
 
@@ -154,7 +154,7 @@ void PopupsLayer::end(const std::shared_ptr<Entry>& entry) {
     single<EventLoop>().release(entry);
 }
 
-void PopupsLayer::showBackground(const Callback<>& onDone) {
+void PopupsLayer::showBackground(double darkness, const Callback<>& onDone) {
     const auto& texture = Assets::common().textures.gui.popup_lock_layer.get();
     if (!texture) {
         onDone();
@@ -167,11 +167,11 @@ void PopupsLayer::showBackground(const Callback<>& onDone) {
         draw();
     }
     _bg->setVisible(true);
-    tween(*_bg, {{ALPHA, 1}}, 0.1, {.curve = "easeOutQuad", .onDone = onDone});
+    tween(*_bg, {{ALPHA, darkness}}, 0.1, {.curve = "easeOutQuad", .onDone = onDone});
 }
 
 void PopupsLayer::hideBackgroundIfUnwanted() {
-    if (_bg && (_pendingPopups.empty() || !_pendingPopups.front()->popup->showDarkBackground())) {
+    if (_bg && (_pendingPopups.empty() || _pendingPopups.front()->popup->darkness() == 0)) {
         const auto hide = [this] { _bg->setVisible(false); };
         tween(*_bg, {{ALPHA, 0}}, 0.25, {.curve = "easeInQuad", .onDone = {_bg->lifetime(), hide}});
     }

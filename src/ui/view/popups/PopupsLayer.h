@@ -66,7 +66,7 @@ private:
     void popup_closedHandler();
     void end(const std::shared_ptr<Entry>& entry);
 
-    void showBackground(const Callback<>& onDone);
+    void showBackground(double darkness, const Callback<>& onDone);
     void hideBackgroundIfUnwanted();
 
     // The steps of the present opening or closing are bound to it, so that none comes after the next has begun.

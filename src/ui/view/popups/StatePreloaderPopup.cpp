@@ -11,7 +11,7 @@ StatePreloaderPopup::StatePreloaderPopup()
     : AbstractPopup(create<UIElement>()),
       _bg(create<ImageSimple>(Assets::common().textures.preloaderBackground, true)),
       _animation(create<CharacterComponent>(CharacterComponent::LOADING)) {
-    _showDarkBackground = false;
+    _darkness = 0;
     addChildAt(_bg, 0);
     _animation->setPosition(0, 400);
     _contentContainer->addChild(_animation);

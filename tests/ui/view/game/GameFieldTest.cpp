@@ -37,6 +37,37 @@ TEST_F(GameFieldTest, FitsTheScreen) {
     }
 }
 
+TEST_F(GameFieldTest, ShowsAllTilesThatAreLeftAboveAPopup) {
+    constexpr double POPUP = 935;
+    open({{0, 0, 0, "a1"}, {32, 0, 0, "a1"}, {0, 40, 0, "b1"}, {32, 40, 0, "b1"}});
+    const Stage& stage = single<Screen>().stage();
+    GameField& field = *_game->field.view();
+    const auto board = [&] {
+        Rectangle bounds;
+        for (const auto& view : field.displayedTiles()) {
+            bounds = bounds.united(view->boundsIn(stage));
+        }
+        return bounds;
+    };
+    for (const auto& [width, height] : {std::pair(1080, 2400), {1536, 2048}, {1920, 1080}}) {
+        SCOPED_TRACE(std::to_string(width) + "x" + std::to_string(height));
+        single<Screen>().resize(width, height);
+        _player.wait(20ms);
+        const Rectangle whole = board();
+        field.setCoveredHeight(POPUP);
+        EXPECT_GT(board().y, 100) << "below the HUD";
+        EXPECT_LT(board().bottom(), stage.height() - POPUP);
+        EXPECT_NEAR(board().x + board().width / 2, stage.width() / 2, 3);
+        field.setCoveredHeight(0);
+        EXPECT_EQ(board(), whole);
+    }
+    tap(3);
+    tap(4);
+    const Rectangle upperTiles = board();
+    field.setCoveredHeight(POPUP);
+    EXPECT_EQ(board(), upperTiles) << "which were in sight";
+}
+
 TEST_F(GameFieldTest, DrawsTheSelectedTileAboveAllLayersAndBurstsAboveThat) {
     open({{0, 0, 1, "a1"}, {8, 4, 0, "b1"}, {16, 0, 0, "b1"}, {24, 0, 1, "a1"}, {8, 20, 0, "c1"}, {16, 20, 0, "c1"}});
     const auto drawn = [this] { // from the bottom up

@@ -13,8 +13,10 @@
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/factories/FontFactory.h"
 #include "view/components/text/UITextField.h"
+#include "view/popups/AlertPopup.h"
 #include "view/popups/PopupButtonsGroup.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/WideTitleComponent.h"
 #include "view/popups/level/BoosterGameUnsolvablePopup.h"
 #include "view/popups/level/GameFailPopup.h"
 #include "view/popups/level/GameMainGoalCompletedPopup.h"
@@ -95,7 +97,7 @@ protected:
     std::shared_ptr<PopupsLayer> _layer = PopupsLayer::getInstance();
     const AbstractLevelPopup::Surroundings _aroundLevel{
         _model.config, _model.levels, _model.inventory, _tutorials, _factory};
-    const AbstractGameContinuePopup::Surroundings _aroundGame{_model.inventory, _tutorials, _factory};
+    const AbstractGameContinuePopup::Surroundings _aroundGame{_model.inventory, _tutorials, _factory, {}};
     std::string _heard;
 };
 
@@ -204,6 +206,27 @@ TEST_F(LevelPopupsTest, SellsOnceToWhoTapsBeforeThePopupHasCome) {
     EXPECT_EQ(heard(), "continue ");
     EXPECT_EQ(_model.currency.amount(), 110u);
     EXPECT_EQ(_tutorials.moments, 0);
+}
+
+TEST_F(LevelPopupsTest, LeavesRoomForTheBoardWhileItOffersToGoOn) {
+    double covered = 0;
+    auto surroundings = _aroundGame;
+    surroundings.coverBoard = {_listener.lifetime(), [&covered](double height) { covered = height; }};
+    const auto offer = create<GameFailPopup>(surroundings, LevelConstraintType::MOVES, _model.config.inventoryItems);
+    show(offer);
+    const Stage& stage = single<Screen>().stage();
+    EXPECT_NEAR(findOnStage<WideTitleComponent>().back()->boundsIn(stage).y, stage.height() - covered, 2);
+
+    const auto shop = create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED);
+    _layer->add(shop, {.forced = true});
+    _player.wait(1s);
+    EXPECT_EQ(covered, 0);
+    _layer->deletePopup(*shop);
+    _player.wait(1s);
+    EXPECT_GT(covered, 0);
+    _layer->deletePopup(*offer);
+    _player.wait(1s);
+    EXPECT_EQ(covered, 0);
 }
 
 TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {

@@ -24,7 +24,7 @@ public:
     };
 
     explicit FadingPopup(const Options& options) : AbstractPopup(create<UIElement>()), _options(options) {
-        _showDarkBackground = options.dark;
+        _darkness = options.dark;
     }
 
     std::string popupUniqueId() const override { return _options.id; }

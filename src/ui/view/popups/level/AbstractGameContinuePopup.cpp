@@ -4,6 +4,7 @@
 #include "assets/Assets.h"
 #include "display/Image.h"
 #include "model/inventory/IInventoryModel.h"
+#include "runtime/Numbers.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/popups/WideTitleComponent.h"
@@ -21,6 +22,7 @@ AbstractGameContinuePopup::AbstractGameContinuePopup(
     const Surroundings& surroundings, Offer offer, std::string tutorialTrigger)
     : AbstractWideTitleAndButtonsPopup(Band::BIG, true, -ABOVE_SCREEN_EDGE), _surroundings(surroundings),
       _offer(std::move(offer)), _sells(hasToBuy()), _tutorialTrigger(std::move(tutorialTrigger)) {
+    _darkness = 0.4; // the player looks at the tiles before he decides
     setOkHandler(PopupHandler::to<&AbstractGameContinuePopup::continueButton_triggeredHandler>(this));
     if (_sells) {
         addCurrencyComponent(surroundings.inventory.currency(), surroundings.factory);
@@ -72,6 +74,12 @@ void AbstractGameContinuePopup::onShowComplete() {
         _surroundings.tutorials.displayTutorial(_tutorialTrigger);
     }
     AbstractWideTitleAndButtonsPopup::onShowComplete();
+}
+
+void AbstractGameContinuePopup::place() {
+    AbstractWideTitleAndButtonsPopup::place();
+    const double height = ABOVE_SCREEN_EDGE + _contentContainer->height() + half(_title->height());
+    _surroundings.coverBoard((1 - wayLeft()) * height);
 }
 
 void AbstractGameContinuePopup::continueButton_triggeredHandler() {

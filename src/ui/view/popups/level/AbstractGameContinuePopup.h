@@ -17,6 +17,7 @@ public:
         IInventoryModel& inventory; // as the level gives it
         ITutorialsController& tutorials;
         ComponentsFactory& factory;
+        Callback<double> coverBoard; // how much of the screen's lower part the popup hides as it comes and goes
     };
 
     // The popup, and the item, of which there is at least one unless it is free. Who continues uses it up.
@@ -42,6 +43,7 @@ protected:
         const std::string& label, std::shared_ptr<DisplayObject> icon, const std::string& tutorialName);
 
     void onShowComplete() override;
+    void place() override;
 
 private:
     void continueButton_triggeredHandler();

@@ -17,7 +17,7 @@ GameMainGoalCompletedPopup::GameMainGoalCompletedPopup()
           .autoScale = true})) {
     constexpr double TEXT_WIDTH = 1000;
     constexpr double TEXT_HEIGHT = 500;
-    _showDarkBackground = false;
+    _darkness = 0;
     setTouchable(false);
     _animation->enableContinuesMode();
     _contentContainer->addChild(_animation);
