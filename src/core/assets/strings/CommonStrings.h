@@ -105,6 +105,7 @@ struct ButtonsStrings : StringsNode {
     TEXT(connectLabel);
     TEXT(okLabel);
     TEXT(acceptLabel);
+    TEXT(livesFullLabel);
     TEXT(helpLabel);
     TEXT(inviteLabel);
     TEXT(sendLabel);

@@ -123,6 +123,7 @@ struct InviteFriendsPopupStrings : StringsNode {
     TEXT(selectAll);
     TEXT(noFriendsToShow);
     TEXT(allAskedMessage);
+    TEXT(allGotGiftMessage);
 };
 
 struct BuyInventoryItemsPopupStrings : StringsNode {

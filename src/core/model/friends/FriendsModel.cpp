@@ -70,6 +70,11 @@ std::vector<FriendRequest> FriendsModel::requests() const {
     return requests;
 }
 
+bool FriendsModel::canAnswerRequests() const {
+    return std::ranges::any_of(
+        requests(), [this](const FriendRequest& each) { return _requests.canAcceptRequests({each.request}); });
+}
+
 void FriendsModel::setBackendFriends(std::vector<FriendVO> friends) {
     _backendFriends = std::move(friends);
     updateGameFriends();

@@ -45,6 +45,7 @@ public:
 
     // What waits for the player's answer. Those of people whom he doesn't know yet are left out.
     std::vector<FriendRequest> requests() const;
+    bool canAnswerRequests() const; // any of them, now
 
     // With each registration.
     void setBackendFriends(std::vector<FriendVO> friends);

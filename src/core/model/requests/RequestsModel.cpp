@@ -43,8 +43,9 @@ std::shared_ptr<AbstractAction> RequestsModel::acceptRequests(std::vector<Receiv
             requests.begin() + std::min<std::ptrdiff_t>(missingLives(), std::ssize(requests)), requests.end());
     }
     const auto storing = store(requests);
-    if (const auto answer = type.answer()) {
-        sendRequest(*answer, senders);
+    if (const auto answer = type.answer()) { // who gets nothing after all may still get it
+        sendRequest(*answer, senders)
+            ->triggerOnComplete<&RequestsModel::showReceivedRequests>(this);
     }
     return storing;
 }

@@ -1,7 +1,9 @@
 #include "config/ApplicationStartupConfig.h"
 #include "config/FirstLaunch.h"
 #include "model/ApplicationModel.h"
+#include "model/inventory/energy/EnergyModel.h"
 #include "outside/OuterWorld.h"
+#include "outside/People.h"
 #include "service/ApplicationService.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
@@ -9,8 +11,10 @@
 #include "ui/loadAssets.h"
 #include "view/ComponentsFactory.h"
 #include "view/components/CirclePreloader.h"
+#include "view/components/buttons/StyleButton.h"
 #include "view/components/social/FacebookConnectionRequiredView.h"
 #include "view/components/social/FriendsPermissionRequiredView.h"
+#include "view/components/text/UITextField.h"
 #include "view/popups/AbstractPopup.h"
 #include "view/popups/friends/FriendSelectorItemRenderer.h"
 #include "view/popups/friends/MessagesPopupItemRenderer.h"
@@ -93,6 +97,52 @@ TEST_F(FriendsPopupsTest, WaitForPeopleWhileTheyMayStillCome) {
         _world.socialNetwork.logOut();
         _player.wait(1s);
     }
+}
+
+// Seven friends have sent a life each. His own are full, but theirs may not be.
+TEST_F(FriendsPopupsTest, LetMessagesBeAnsweredWhileTheirListArrivesAndSayWhyTheyWait) {
+    const auto& labels = Assets::strings().common.buttons;
+    _world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    _world.socialNetwork.logIn("");
+    ASSERT_TRUE(_player.waitUntil([this] { return _model.friends.requests().size() >= 7; }));
+    const auto popup = _factory.getMessagesPopup();
+    Stage& stage = single<Screen>().stage();
+    popup->setSize(stage.width(), stage.height());
+    stage.addChild(popup);
+    _player.wait(1s);
+
+    const auto firstButton = [] {
+        std::vector<StyleButton*> buttons;
+        findIn(*findOnStage<MessagesPopupItemRenderer>().front(), buttons);
+        return buttons.front();
+    };
+    const Rectangle box = firstButton()->boundsIn(stage);
+    const Point finger{box.x + box.width / 2, box.y + box.height / 2};
+    const auto tapWhileListArrives = [&](SocialNetwork::DialogEnd end) {
+        _world.socialNetwork.dialogEnd = end;
+        single<Screen>().touch(TouchPhase::BEGAN, finger);
+        _player.wait(20ms);
+        const std::size_t before = _model.friends.requests().size();
+        _world.socialNetwork.deliver(
+            people()[12], people()[0], "", R"({"type":"inventoryItem","key":"reshuffleBooster"})");
+        _model.requests.updateReceivedRequests();
+        EXPECT_TRUE(_player.waitUntil([&] { return _model.friends.requests().size() > before; }));
+        single<Screen>().touch(TouchPhase::ENDED, finger);
+        _player.wait(20ms);
+        EXPECT_FALSE(firstButton()->enabled());
+        _player.wait(1s);
+    };
+    tapWhileListArrives(SocialNetwork::CANCEL);
+    EXPECT_TRUE(firstButton()->enabled());
+    EXPECT_EQ(firstButton()->label()->text(), std::string(labels.acceptLabel));
+
+    tapWhileListArrives(SocialNetwork::AGREE);
+    EXPECT_FALSE(firstButton()->enabled());
+    EXPECT_EQ(firstButton()->label()->text(), std::string(labels.livesFullLabel));
+
+    _model.inventory.energy().consume();
+    _player.wait(20ms);
+    EXPECT_TRUE(firstButton()->enabled());
 }
 
 } // namespace

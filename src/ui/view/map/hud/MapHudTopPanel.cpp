@@ -115,12 +115,14 @@ void MapHudTopPanel::inviteButton_triggeredHandler() {
     }
 }
 
-// Who has no messages can send something himself.
+// Who has nothing to answer can send something himself. When nobody can get it either, the messages say why they wait.
 void MapHudTopPanel::messagesButton_triggeredHandler() {
     if (!ensureNetworkIsReachable()) {
         return;
     }
-    if (const std::size_t messages = _friends.requests().size(); messages > 0) {
+    const std::size_t messages = _friends.requests().size();
+    const bool canSend = !_friends.getFriendsForRequest(RequestType::gift(InventoryItemType::ENERGY)).empty();
+    if (_friends.canAnswerRequests() || (messages > 0 && !canSend)) {
         ActionsTracker::trackAction(SocialActionsMessageCenterUiTrackingAction("messages_click", messages));
         PopupsLayer::getInstance()->add(_factory.getMessagesPopup());
     } else {

@@ -70,8 +70,12 @@ void AbstractFriendSelectorPopup::showPeople(
         addNote(*panel, texts.noFriendsToShow,
             {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
     } else {
-        const bool wereAsked = content.type.kind != RequestKind::GIFT && !friends.gameFriends().empty();
-        addInviteView(*panel, wereAsked ? texts.allAskedMessage : texts.noFriendsToShow, factory);
+        const bool isGift = content.type.kind == RequestKind::GIFT;
+        addInviteView(*panel,
+            friends.gameFriends().empty() ? texts.noFriendsToShow
+            : isGift                      ? texts.allGotGiftMessage
+                                          : texts.allAskedMessage,
+            factory);
     }
     // The network may still be telling who there is.
     const auto tryAgain = [this, &friends, content, &panel = *panel] {

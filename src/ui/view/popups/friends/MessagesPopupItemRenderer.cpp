@@ -50,8 +50,11 @@ void MessagesPopupItemRenderer::setData(const MessagesGroup& group) {
     }
     _messageField->setText(group.type().message(group.senders()));
     const auto& labels = Assets::strings().common.buttons;
-    _button->setText(group.type().kind == RequestKind::GIFT ? labels.acceptLabel : labels.helpLabel);
-    _button->setEnabled(_requests.canAcceptRequests(receivedRequests()));
+    const bool canAccept = _requests.canAcceptRequests(receivedRequests());
+    _button->setEnabled(canAccept);
+    _button->setText(group.type().kind != RequestKind::GIFT ? labels.helpLabel
+                     : canAccept                            ? labels.acceptLabel
+                                                            : labels.livesFullLabel);
 }
 
 void MessagesPopupItemRenderer::draw() {
