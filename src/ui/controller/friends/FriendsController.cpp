@@ -37,24 +37,30 @@ void FriendsController::greet() {
     if (!_model.facebook.friendsPermissionGranted()) {
         return;
     }
-    if (const std::size_t messages = _model.friends.requests().size(); messages > 0) {
-        ActionsTracker::trackAction(SocialActionsMessageCenterUiTrackingAction("messages_show", messages));
+    if (_model.friends.canAnswerRequests()) {
+        ActionsTracker::trackAction(
+            SocialActionsMessageCenterUiTrackingAction("messages_show", _model.friends.requests().size()));
         PopupsLayer::getInstance()->add(_factory.getMessagesPopup());
     }
-    if (const auto type = StartupRequestHelper::getRequestToSend()) {
-        proposeRequest(*type, false);
+    if (const auto type = StartupRequestHelper::getRequestToSend(!canInvite())) {
+        proposeRequest(*type);
     }
 }
 
+// Whoever keeps his friends to himself is asked for them by the popup.
+bool FriendsController::canInvite() const {
+    return !_model.facebook.friendsPermissionGranted() ||
+           !_model.friends.getFriendsForRequest(RequestType::invitation()).empty();
+}
+
 // The kind rests from the player's tap on.
-void FriendsController::proposeRequest(const RequestType& type, bool forced) {
+void FriendsController::proposeRequest(const RequestType& type) {
     const Callback<> doHandler(lifetime(), [type] { StartupRequestHelper::onStartupRequestSent(type); });
     if (type.kind == RequestKind::INVITATION) {
-        PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup(doHandler), {.forced = forced});
+        PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup(doHandler));
         ActionsTracker::trackAction(InviteUiTrackingAction("invite_show", _model.friends, _model.levels));
     } else if (!_model.friends.getFriendsForRequest(type).empty()) {
-        PopupsLayer::getInstance()->add(
-            _factory.getSendInventoryItemCompactPopup(*type.item(), doHandler), {.forced = forced});
+        PopupsLayer::getInstance()->add(_factory.getSendInventoryItemCompactPopup(*type.item(), doHandler));
         ActionsTracker::trackAction(
             SocialActionsGiftUiTrackingAction(ActionsTrackerHelperStorage::dsi(), "gift_show", *type.item()));
     }
@@ -70,10 +76,12 @@ void FriendsController::connectReward_grantedHandler() {
     PopupsLayer::getInstance()->add(popup, {.forced = true});
 }
 
+// After what the player was about when he connected.
 void FriendsController::proposeAfterConnectReward() {
     constexpr std::size_t FEW_FRIENDS = 5;
     const bool hasFewFriends = _model.friends.gameFriends().size() <= FEW_FRIENDS;
-    if (const auto type = hasFewFriends ? RequestType::invitation() : StartupRequestHelper::getRequestToSend(true)) {
-        proposeRequest(*type, true);
+    if (const auto type = hasFewFriends && canInvite() ? RequestType::invitation()
+                                                       : StartupRequestHelper::getRequestToSend(true)) {
+        proposeRequest(*type);
     }
 }

@@ -18,7 +18,8 @@ public:
 
 private:
     void greet();
-    void proposeRequest(const RequestType& type, bool forced);
+    bool canInvite() const;
+    void proposeRequest(const RequestType& type);
     void connectReward_grantedHandler();
     void proposeAfterConnectReward();
 
