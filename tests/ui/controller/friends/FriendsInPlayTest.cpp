@@ -3,6 +3,7 @@
 #include "ui/PlayedGame.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
+#include "view/components/CirclePreloader.h"
 #include "view/components/buttons/ButtonWithBadge.h"
 #include "view/components/buttons/CheckBoxComponent.h"
 #include "view/components/social/FacebookConnectButton.h"
@@ -166,6 +167,49 @@ TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     ASSERT_TRUE(playUntil([&] { return things.ready(); }));
     EXPECT_EQ(things.energy.amount(), 5u);
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// Who connects to ask for lives gets his coins, asks, and only then hears what else he could do.
+TEST_F(FriendsInPlayTest, ComesBackFromTheLoginToWhatThePlayerWasAskingFor) {
+    storePlayer(7);
+    {
+        PlayersThings things;
+        ASSERT_TRUE(playUntil([&] { return things.ready(); }));
+        const auto storing = things.db.perform({things.db.energy.addEnergyTransaction(-4)});
+        ASSERT_TRUE(playUntil([&] { return storing->complete(); }));
+    }
+    Main game("");
+    game.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(1s);
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(1s);
+    ASSERT_TRUE(goToAskForLives());
+    savePicture("friends-10-connect");
+
+    single<OuterWorld>().servers.setTrouble(Trouble::SLOW, 1000);
+    tap(*findOnStage<FacebookConnectButton>().front());
+    ASSERT_TRUE(answerDialog());
+    wait(500ms);
+    EXPECT_TRUE(isShown<SendOrAskInventoryItemPopup>() && isShown<CirclePreloader>());
+    savePicture("friends-11-connecting");
+    ASSERT_TRUE(waitFor<FacebookConnectRewardPopup>());
+    wait(2s);
+    tapMainButton();
+    wait(2s);
+    const auto asking = findOnStage<SendOrAskInventoryItemPopup>();
+    ASSERT_EQ(asking.size(), 1);
+    EXPECT_TRUE(waitFor<FriendSelectorItemRenderer>());
+    wait(1s);
+    savePicture("friends-12-ask-after-all");
+    tapMainButton();
+    ASSERT_TRUE(answerDialog());
+    wait(2s);
+    savePicture("friends-13-proposal");
+    EXPECT_TRUE(isShown<AbstractFriendSelectorPopup>());
 }
 
 TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {

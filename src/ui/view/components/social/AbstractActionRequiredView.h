@@ -1,6 +1,5 @@
 #pragma once
 
-#include "util/delegate/Delegate.h"
 #include "view/components/UIElement.h"
 
 class StyleButton;
@@ -9,8 +8,8 @@ class UITextField;
 // Stands where friends would be, and says what the player has to do first: a sentence above a button.
 class AbstractActionRequiredView : public UIElement {
 public:
-    // The player has tapped the button. What it does may take a while.
-    Delegate<> buttonDelegate;
+    // The player hasn't done it yet.
+    virtual bool isRequired() const = 0;
 
     void setDescriptionColor(std::uint32_t color);
 
@@ -19,7 +18,7 @@ public:
 protected:
     AbstractActionRequiredView(std::shared_ptr<StyleButton> button, const std::string& description);
 
-    virtual void buttonHandler() { buttonDelegate.call(); }
+    virtual void buttonHandler() = 0;
 
     StyleButton& button() const { return *_button; }
 

@@ -16,13 +16,10 @@ FacebookConnectionRequiredView::FacebookConnectionRequiredView(
     button().setEnabled(facebook.available());
 }
 
-void FacebookConnectionRequiredView::buttonHandler() {
-    connect();
-    AbstractActionRequiredView::buttonHandler();
-}
+bool FacebookConnectionRequiredView::isRequired() const { return !_facebook.connected(); }
 
-// The popup around this may close at the tap, so what goes wrong is told by the layer.
-void FacebookConnectionRequiredView::connect() {
+// The popup around this may be gone when the network answers, so what goes wrong is told by the layer.
+void FacebookConnectionRequiredView::buttonHandler() {
     const auto& popups = PopupsLayer::getInstance();
     if (!_network.isNetworkReachable()) {
         popups->add(create<AlertPopup>(AlertPopup::NO_INTERNET), {.forced = true});

@@ -11,12 +11,12 @@ class FacebookConnectionRequiredView : public AbstractActionRequiredView {
 public:
     FacebookConnectionRequiredView(FacebookModel& facebook, NetworkState& network, FBConnectRewardModel& reward);
 
+    bool isRequired() const override;
+
 protected:
     void buttonHandler() override;
 
 private:
-    void connect();
-
     FacebookModel& _facebook;
     NetworkState& _network;
 };

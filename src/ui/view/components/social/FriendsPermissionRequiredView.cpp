@@ -16,6 +16,10 @@ FriendsPermissionRequiredView::FriendsPermissionRequiredView(FacebookModel& face
     setDescriptionColor(TextFactory::WHITE_COLOR);
 }
 
+bool FriendsPermissionRequiredView::isRequired() const {
+    return _facebook.connected() && !_facebook.friendsPermissionGranted();
+}
+
 void FriendsPermissionRequiredView::buttonHandler() {
     if (const auto request = _facebook.requestFriendsPermission()) {
         // The popup around this may be gone when the player answers.
@@ -29,5 +33,4 @@ void FriendsPermissionRequiredView::buttonHandler() {
                 }
             });
     }
-    AbstractActionRequiredView::buttonHandler();
 }

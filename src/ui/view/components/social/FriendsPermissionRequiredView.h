@@ -10,6 +10,8 @@ class FriendsPermissionRequiredView : public AbstractActionRequiredView {
 public:
     FriendsPermissionRequiredView(FacebookModel& facebook, const LevelsModel& levels);
 
+    bool isRequired() const override;
+
 protected:
     void buttonHandler() override;
 

@@ -55,7 +55,8 @@ void AbstractFriendSelectorPopup::internalOkButtonHandler() {
         });
     }
     trackAction(count);
-    finish();
+    doDelegate.call();
+    sendCloseSignal();
 }
 
 void AbstractFriendSelectorPopup::showPeople(
@@ -140,9 +141,4 @@ void AbstractFriendSelectorPopup::selection_changedHandler() {
     _selectAllCheckBox->setChecked(count == _selection->count());
     _doButton->setEnabled(count > 0);
     _doButton->setText(count > 0 ? util::sprintf("%s (%d)", _buttonLabel, count) : _buttonLabel);
-}
-
-void AbstractFriendSelectorPopup::finish() {
-    doDelegate.call();
-    sendCloseSignal();
 }

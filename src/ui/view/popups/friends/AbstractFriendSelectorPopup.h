@@ -34,7 +34,6 @@ protected:
     virtual void trackAction(int /*friendsCount*/) {}
 
     void internalOkButtonHandler() override;
-    void permissionView_buttonHandler() override { finish(); }
 
     const RequestType _requestType;
 
@@ -44,7 +43,6 @@ private:
     void addSelectAllCheckBox(double bottom);
     void addList(double top);
     void selection_changedHandler();
-    void finish();
 
     RequestsModel& _requests;
     std::string _buttonLabel;

@@ -45,38 +45,31 @@ std::shared_ptr<UIElement> AbstractFriendsPopup::addPanel(double bottom, double 
 
 void AbstractFriendsPopup::showWhenRead(const FriendsModel& friends, std::optional<RequestKind> kind,
     ComponentsFactory& factory, const Callback<>& showPeople) {
-    const auto proceed = [this, &factory, showPeople] {
-        if (const auto view = factory.getSocialPermissionRequiredComponent()) {
-            addPermissionView(view);
-        } else {
-            showPeople();
-        }
-    };
-    if (!friends.isReading(kind)) {
-        proceed();
+    const bool isReading = friends.isReading(kind);
+    const auto view = isReading ? nullptr : factory.getSocialPermissionRequiredComponent();
+    if (!isReading && !view) {
+        showPeople();
         return;
     }
     const auto panel = addPanel();
-    const auto circle = create<CirclePreloader>(TextFactory::BROWN_COLOR);
-    circle->setPosition(panel->width() / 2, panel->height() / 2);
-    circle->play();
-    panel->addChild(circle);
-    const auto look = [&friends, kind, proceed, &panel = *panel] {
-        if (!friends.isReading(kind)) {
+    if (view) {
+        constexpr double MARGIN = 100;
+        view->setDescriptionColor(TextFactory::BROWN_DARK_COLOR); // it lies on the light panel
+        view->setRect({MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
+        panel->addChild(view);
+    } else {
+        const auto circle = create<CirclePreloader>(TextFactory::BROWN_COLOR);
+        circle->setPosition(panel->width() / 2, panel->height() / 2);
+        circle->play();
+        panel->addChild(circle);
+    }
+    const auto look = [this, &friends, kind, &factory, showPeople, &panel = *panel, view] {
+        if (view ? !view->isRequired() : !friends.isReading(kind)) {
             panel.removeFromParent();
-            proceed();
+            showWhenRead(friends, kind, factory, showPeople);
         }
     };
     panel->frameSignal().addFunction({panel->lifetime(), look});
-}
-
-void AbstractFriendsPopup::addPermissionView(const std::shared_ptr<AbstractActionRequiredView>& view) {
-    constexpr double MARGIN = 100;
-    const auto panel = addPanel();
-    view->buttonDelegate.addFunction({lifetime(), [this] { permissionView_buttonHandler(); }});
-    view->setDescriptionColor(TextFactory::BROWN_DARK_COLOR); // it lies on the light panel
-    view->setRect({MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
-    panel->addChild(view);
 }
 
 void AbstractFriendsPopup::addNote(UIElement& panel, const std::string& text, const Rectangle& place) {

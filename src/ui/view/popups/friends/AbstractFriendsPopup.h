@@ -3,7 +3,6 @@
 #include "model/requests/RequestType.h"
 #include "view/popups/AbstractStylePopup.h"
 
-class AbstractActionRequiredView;
 class FriendsModel;
 
 // A popup about friends: the rabbit beside a text, and below them a panel with people. When the player has to connect
@@ -16,19 +15,14 @@ protected:
     static constexpr double PANEL_BOTTOM = 1303; // without a button below it
     std::shared_ptr<UIElement> addPanel(double bottom = PANEL_BOTTOM, double top = PANEL_TOP);
 
-    // Lets people be shown when the player has connected and allows it. While those for such a request are still being
+    // Lets people be shown once the player has connected and allows it. While those for such a request are still being
     // read, or without a kind those who have sent one, a circle turns.
     void showWhenRead(const FriendsModel& friends, std::optional<RequestKind> kind, ComponentsFactory& factory,
         const Callback<>& showPeople);
-    // He has tapped the view's button, and what that does is under way.
-    virtual void permissionView_buttonHandler() { sendCloseSignal(); }
 
     static void addNote(UIElement& panel, const std::string& text, const Rectangle& place);
     // In place of people who aren't there: the text, and a button that leads to inviting some.
     std::shared_ptr<UIElement> addInviteView(UIElement& panel, const std::string& text, ComponentsFactory& factory);
 
     std::shared_ptr<UITextField> _descriptionField;
-
-private:
-    void addPermissionView(const std::shared_ptr<AbstractActionRequiredView>& view);
 };
