@@ -12,6 +12,23 @@
 
 #include <cmath>
 
+namespace {
+
+bool hasWhatCounts(const LevelModel& level, QuestType type) {
+    switch (type) {
+    case QuestType::MATCH_GOLDEN_TILES:
+        return level.goal().goalType == LevelGoalType::MATCH_GOAL_TILES;
+    case QuestType::FREE_ANIMALS:
+        return level.goal().goalType == LevelGoalType::UNCOVER_IMAGES;
+    case QuestType::PLAY_TIME: // it is measured by the limit
+        return level.constraint().constraintType != LevelConstraintType::NONE;
+    default:
+        return true;
+    }
+}
+
+} // namespace
+
 QuestsModel::QuestsModel(DBService& db, TrackingModel& tracking, InventoryModel& inventory, LevelsModel& levels)
     : _db(db), _inventory(inventory), _levels(levels) {
     tracking.endedGame.addFunction<&QuestsModel::tracking_endedGameHandler>(this);
@@ -47,16 +64,20 @@ void QuestsModel::setSeen(QuestDifficulty difficulty) {
 }
 
 LevelModel& QuestsModel::levelFor(const Quest& quest, const LevelId& chosen) const {
-    if (quest.countsIn(chosen)) {
-        return _levels.getLevel(chosen);
+    const auto counts = [&quest](const LevelModel& level) {
+        return quest.countsIn(level.id()) && hasWhatCounts(level, quest.type);
+    };
+    LevelModel& chosenLevel = _levels.getLevel(chosen);
+    if (counts(chosenLevel)) {
+        return chosenLevel;
     }
     for (int i = _levels.maxPlayerLevel().id().levelGlobalIndex(); i >= 0; --i) {
         LevelModel& level = _levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(i));
-        if (quest.countsIn(level.id()) && _levels.getArea(level).unlocked()) {
+        if (counts(level) && _levels.getArea(level).unlocked()) {
             return level;
         }
     }
-    return _levels.getLevel(chosen);
+    return chosenLevel;
 }
 
 std::shared_ptr<AbstractAction> QuestsModel::collectReward(QuestDifficulty difficulty) {

@@ -44,11 +44,22 @@ protected:
         _progress.reset();
         _things.reset();
         _things.emplace();
-        _progress.emplace(*_things, 3, 4);
+        _progress.emplace(*_things, someAreas());
         _quests =
             std::make_unique<QuestsModel>(_things->db, _things->tracking, _things->inventory, _progress->levels);
         _quests->init(5, parseJson(QUESTS));
         ASSERT_TRUE(runUntil([this] { return _things->ready() && _progress->levels.ready(); })) << _log.text();
+    }
+    // Three of four levels: in each the second has gold, and the third an animal. Only these two have a limit.
+    static std::vector<AreaDefinition> someAreas() {
+        constexpr LevelConstraintDefinition LIMIT{LevelConstraintType::MOVES, 30};
+        std::vector<AreaDefinition> areas(3);
+        for (int i = 0; i < 3; ++i) {
+            areas[i].levels = {{&LevelId::getLevelId(i, 0)},
+                {&LevelId::getLevelId(i, 1), {LevelGoalType::MATCH_GOAL_TILES, 4}, LIMIT},
+                {&LevelId::getLevelId(i, 2), {LevelGoalType::UNCOVER_IMAGES, 1}, LIMIT}, {&LevelId::getLevelId(i, 3)}};
+        }
+        return areas;
     }
     void openMap() {
         _quests->checkAvailability();
@@ -113,6 +124,26 @@ TEST_F(QuestsModelTest, LeadsToALevelThatCounts) {
     play(3, true);
     EXPECT_EQ(levelFor(HARD, 6), 2) << "and each level once";
     EXPECT_EQ(levelFor(HARD, 1), 1);
+}
+
+TEST_F(QuestsModelTest, LeadsToALevelThatHasWhatTheQuestAsksFor) {
+    _progress->pass(7);
+    const struct {
+        QuestType type;
+        int chosen;
+        int expected;
+    } cases[] = {
+        {QuestType::MATCH_GOLDEN_TILES, 7, 5},
+        {QuestType::MATCH_GOLDEN_TILES, 1, 1},
+        {QuestType::FREE_ANIMALS, 7, 6},
+        {QuestType::PLAY_TIME, 7, 6},
+        {QuestType::RESHUFFLE, 7, 7},
+    };
+    for (const auto& [type, chosen, expected] : cases) {
+        const Quest quest{type, EASY, 0, 0, {5}, {}};
+        const LevelModel& level = _quests->levelFor(quest, *LevelId::getLevelIdByLevelGlobalIndex(chosen));
+        EXPECT_EQ(level.id().levelGlobalIndex(), expected) << toString(type);
+    }
 }
 
 TEST_F(QuestsModelTest, PaysOnceAndWaitsForTheNextQuest) {
