@@ -31,8 +31,11 @@ QuestsPopup::QuestsPopup(QuestsModel& quests, ITutorialsController& tutorials, C
 }
 
 void QuestsPopup::onShowComplete() {
-    single<FrameClock>().timers().once(
-        600ms, lifetime(), [this] { _tutorials.displayTutorial(TutorialsTriggers::QUESTS_POPUP_OPENED_FIRST_TIME); });
+    single<FrameClock>().timers().once(600ms, lifetime(), [this] {
+        if (touchable()) { // else it is closing
+            _tutorials.displayTutorial(TutorialsTriggers::QUESTS_POPUP_OPENED_FIRST_TIME);
+        }
+    });
     AbstractStylePopup::onShowComplete();
 }
 
