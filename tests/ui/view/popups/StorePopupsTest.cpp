@@ -90,6 +90,18 @@ TEST_F(StorePopupsTest, RefillsLivesOnceTheMissingCoinsAreBought) {
     EXPECT_EQ(_model.currency.amount(), 30 + smallestPack() - _model.inventory.energy().fullRefillPrice());
 }
 
+TEST_F(StorePopupsTest, AsksForMoneyOnlyWhileCoinsAreMissing) {
+    _model.inventory.energy().consume();
+    _layer->add(_factory.getRefillEnergyPopup());
+    _player.wait(2s);
+    tap<StyleButton>(1);
+    ASSERT_TRUE(isOpen<InsufficientCurrencyPopup>());
+    _model.currency.update(200, false); // those of a purchase that had been cut off
+    _player.wait(3s);
+    EXPECT_FALSE(isOpen<InsufficientCurrencyPopup>());
+    EXPECT_TRUE(_model.inventory.energy().isFull());
+}
+
 TEST_F(StorePopupsTest, OffersLivesUntilNoneIsMissing) {
     _model.currency.update(60, false);
     _model.inventory.energy().consume();

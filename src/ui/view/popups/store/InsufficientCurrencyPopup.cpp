@@ -22,6 +22,7 @@ InsufficientCurrencyPopup::InsufficientCurrencyPopup(
     showCharacter(CharacterComponent::SHOW02);
     addOkButton(ButtonStyle::GREEN_BIG_BUTTON, texts.insufficientCurrencyPopupButtonLabel);
     _animateOkButton = false; // the packs matter more
+    currency.changedDelegate.addFunction<&InsufficientCurrencyPopup::closeIfEnough>(this);
 }
 
 // The first plain pack that is enough, and the two that are praised.
@@ -36,6 +37,7 @@ std::vector<const CurrencyOfferModel*> InsufficientCurrencyPopup::getOffersToSho
 
 void InsufficientCurrencyPopup::buy(const CurrencyOfferModel& offer) {
     _goodbye.reset();
+    _isBuying = true;
     BuyCurrencyPopup::buy(offer);
 }
 
@@ -51,6 +53,14 @@ void InsufficientCurrencyPopup::purchaseAction_completeHandler(const PurchaseCur
         timers.once(250ms, *_goodbye, [this] { sayGoodbye(); });
     }
     AbstractBuyCurrencyPopup::purchaseAction_completeHandler(action);
+    _isBuying = action.success(); // its coins still fly, and then close the popup
+    closeIfEnough();
+}
+
+void InsufficientCurrencyPopup::closeIfEnough() {
+    if (!_isBuying && _currency.amount() >= _price) {
+        sendCloseSignal();
+    }
 }
 
 void InsufficientCurrencyPopup::showCharacter(CharacterComponent::Mood mood) {

@@ -3,7 +3,8 @@
 #include "view/components/CharacterComponent.h"
 #include "view/popups/store/BuyCurrencyPopup.h"
 
-// The player can't pay a price. Three packs would help him, and a button leads to all offers.
+// The player can't pay a price. Three packs would help him, and a button leads to all offers. It closes when he has got
+// the coins in another way.
 class InsufficientCurrencyPopup : public BuyCurrencyPopup {
 public:
     InsufficientCurrencyPopup(StoreModel& store, CurrencyModel& currency, ComponentsFactory& factory,
@@ -17,10 +18,12 @@ protected:
     void purchaseAction_completeHandler(const PurchaseCurrencyAction& action) override;
 
 private:
+    void closeIfEnough();
     void showCharacter(CharacterComponent::Mood mood);
     void sayGoodbye();
 
     CurrencyModel& _currency;
     std::uint32_t _price;
+    bool _isBuying = false;
     std::unique_ptr<Lifetime> _goodbye; // the popup is about to close, because the player doesn't want to buy
 };
