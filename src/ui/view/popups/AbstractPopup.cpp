@@ -7,6 +7,18 @@
 #include "tween/Tween.h"
 #include "view/components/CharacterComponent.h"
 #include "view/components/images/ImageSimple.h"
+#include "view/support/UIPositionsHelper.h"
+
+namespace {
+
+// Behind a popup that counts the coins, too, they would stand there twice.
+void showMapCoins(bool shown) {
+    if (const auto coins = UIPositionsHelper::getObject(UIPositionObjects::MAP_HUD_COINS)) {
+        tween(*coins, {{ALPHA, shown ? 1.0 : 0.0}}, 0.1);
+    }
+}
+
+} // namespace
 
 AbstractPopup::AbstractPopup(std::shared_ptr<UIElement> content, int verticalOffset)
     : _verticalOffset(verticalOffset) {
@@ -21,6 +33,7 @@ void AbstractPopup::open(Callback<> onShown) {
     _onShown = std::move(onShown);
     if (_currencyComponent) {
         tween(*_currencyComponent, {{Y, 0}}, 0.075, {.delay = 0.175, .curve = "easeOutQuad"});
+        showMapCoins(false);
     }
 }
 
@@ -29,6 +42,7 @@ void AbstractPopup::close(Callback<> onClosed) {
     _onClosed = std::move(onClosed);
     if (_currencyComponent) {
         tween(*_currencyComponent, {{Y, -_currencyComponent->height()}}, 0.05, {.curve = "easeInSine"});
+        showMapCoins(true);
     }
 }
 

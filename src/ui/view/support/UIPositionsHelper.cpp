@@ -15,7 +15,12 @@ void UIPositionsHelper::registerObject(UIPositionObjects name, DisplayObject& ob
     single<Objects>()[name] = object.weak_from_this();
 }
 
-std::optional<Point> UIPositionsHelper::getPositionOfObject(UIPositionObjects name, Point local) {
+std::shared_ptr<DisplayObject> UIPositionsHelper::getObject(UIPositionObjects name) {
     const auto object = std::dynamic_pointer_cast<DisplayObject>(single<Objects>()[name].lock());
-    return object && !object->disposed() ? std::optional(object->localToGlobal(local)) : std::nullopt;
+    return object && !object->disposed() ? object : nullptr;
+}
+
+std::optional<Point> UIPositionsHelper::getPositionOfObject(UIPositionObjects name, Point local) {
+    const auto object = getObject(name);
+    return object ? std::optional(object->localToGlobal(local)) : std::nullopt;
 }

@@ -2,6 +2,7 @@
 
 #include "display/Point.h"
 
+#include <memory>
 #include <optional>
 
 class DisplayObject;
@@ -21,6 +22,8 @@ public:
     // Until the object goes, or another one takes the name.
     static void registerObject(UIPositionObjects name, DisplayObject& object);
 
+    // None when nothing has the name.
+    static std::shared_ptr<DisplayObject> getObject(UIPositionObjects name);
     // The object's point on the stage, or none when nothing has the name.
     static std::optional<Point> getPositionOfObject(UIPositionObjects name, Point local = {});
 };
