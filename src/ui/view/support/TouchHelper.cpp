@@ -25,13 +25,12 @@ void TouchHelper::handleTouchEnded(const Touch& touch) {
 }
 
 void TouchHelper::target_touchHandler(TouchEvent& event) {
-    if (!_target.stage()) {
-        return;
-    }
     const bool wasPressed = _isPressed;
     const bool wasHovered = _isHovered;
     _isHovered = event.touch(_target, TouchPhase::HOVER) != nullptr;
-    if (const Touch* began = event.touch(_target, TouchPhase::BEGAN)) {
+    if (!_target.stage()) { // it has made way under the finger
+        _isPressed = _isHovered = false;
+    } else if (const Touch* began = event.touch(_target, TouchPhase::BEGAN)) {
         handleTouchBegan(*began);
     } else if (const Touch* moved = event.touch(_target, TouchPhase::MOVED)) {
         handleTouchMove(*moved);

@@ -87,6 +87,15 @@ TEST_F(ButtonTest, TurnsTouchesIntoStatesAndTaps) {
     }
 }
 
+TEST_F(ButtonTest, IsFreshWhenItComesBackAfterItHasGoneUnderTheFinger) {
+    const auto button = addButton();
+    play("D");
+    button->removeFromParent(false);
+    play("U");
+    single<Screen>().stage().addChild(button);
+    EXPECT_EQ(button->log, "down normal ");
+}
+
 TEST_F(ButtonTest, SpringsBackThenTellsThenSounds) {
     single<SoundMixer>().openWithoutDevice();
     SettingsModel settings;
