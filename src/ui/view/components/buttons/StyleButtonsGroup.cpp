@@ -16,6 +16,7 @@ std::shared_ptr<StyleButton> StyleButtonsGroup::addAt(ButtonStyle style, int ind
 }
 
 void StyleButtonsGroup::addCustomButtonAt(std::shared_ptr<Button> button, int index) {
+    button->setPreventMultiTap(true);
     addChildAt(std::move(button), index);
     draw();
 }

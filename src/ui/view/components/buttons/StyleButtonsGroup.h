@@ -3,7 +3,7 @@
 #include "view/components/UIElementWithEffect.h"
 #include "view/components/buttons/StyleButton.h"
 
-// A row of buttons that closes up when one comes or goes.
+// A row of buttons that closes up when one comes or goes. Each ignores a second tap right after the first.
 class StyleButtonsGroup : public UIElementWithEffect {
 public:
     explicit StyleButtonsGroup(int gap = 30);

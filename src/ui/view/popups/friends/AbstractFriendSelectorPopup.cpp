@@ -96,7 +96,6 @@ bool AbstractFriendSelectorPopup::showFriends(const FriendsModel& friends, const
     addSelectAllCheckBox(PANEL_TOP + content.panelOffset);
     addList(PANEL_TOP + content.panelOffset);
     _doButton = addOkButton(ButtonStyle::BLUE_BIG_BUTTON, _buttonLabel);
-    _doButton->setPreventMultiTap(true);
     _selection->changedDelegate.addFunction<&AbstractFriendSelectorPopup::selection_changedHandler>(this);
     selection_changedHandler();
     return true;

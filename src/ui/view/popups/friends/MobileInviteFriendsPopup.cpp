@@ -30,7 +30,7 @@ MobileInviteFriendsPopup::MobileInviteFriendsPopup(FacebookModel& facebook, cons
     _character->setScale(0.8);
     _character->setPosition(235, 1235);
     _contentContainer->addChild(_character);
-    addOkButton(ButtonStyle::BLUE_BIG_BUTTON, texts.buttons.inviteLabel)->setPreventMultiTap(true);
+    addOkButton(ButtonStyle::BLUE_BIG_BUTTON, texts.buttons.inviteLabel);
 }
 
 void MobileInviteFriendsPopup::internalOkButtonHandler() {
