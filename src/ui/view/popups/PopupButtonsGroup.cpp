@@ -23,7 +23,7 @@ std::shared_ptr<StyleButton> PopupButtonsGroup::addButtonAt(ButtonStyle style, c
     }
     auto button = create<StyleButton>(style, labelOptions);
     if (icon) {
-        button->setIcon(std::move(icon), {-15, 0});
+        button->setIcon(std::move(icon), ICON_CORRECTION);
     }
     button->setText(label);
     addCustomButtonAt(button, index);

@@ -5,6 +5,8 @@
 // The row of buttons at the foot of a popup. Its position is that of the middle of its upper edge.
 class PopupButtonsGroup : public StyleButtonsGroup {
 public:
+    static constexpr Point ICON_CORRECTION{-15, 0};
+
     std::shared_ptr<StyleButton> addButton(ButtonStyle style, const std::string& label,
         std::shared_ptr<DisplayObject> icon = {}, double sizeMultiplier = 1);
     std::shared_ptr<StyleButton> addButtonAt(ButtonStyle style, const std::string& label, int index,

@@ -13,6 +13,7 @@
 #include "view/ComponentsFactory.h"
 #include "view/components/factories/TextFactory.h"
 #include "view/components/icons/CurrencyIcon.h"
+#include "view/popups/PopupButtonsGroup.h"
 #include "view/popups/areas/FriendBlock.h"
 
 AreaLockPopup::AreaLockPopup(
@@ -20,8 +21,7 @@ AreaLockPopup::AreaLockPopup(
     : AbstractStylePopup(AbstractStylePopupType::BIG), _lock(lock), _factory(factory) {
     const CommonStrings& strings = Assets::strings().common;
     setTitle(lock.area().name());
-    addOkButton(ButtonStyle::GREEN_BIG_BUTTON, strings.buttons.unlockNowLabel,
-        create<CurrencyIcon>(lock.unlockPrice(), CurrencyIcon::SMALL_TYPE));
+    _unlockButton = addOkButton(ButtonStyle::GREEN_BIG_BUTTON, strings.buttons.unlockNowLabel, createPriceIcon());
     const auto text = addDescriptionField({.height = 130});
     text->setY(230);
     text->setText(strings.areaLockPopupDescription);
@@ -54,6 +54,10 @@ void AreaLockPopup::internalOkButtonHandler() {
             purchase();
         }
     });
+}
+
+std::shared_ptr<CurrencyIcon> AreaLockPopup::createPriceIcon() const {
+    return create<CurrencyIcon>(_lock.unlockPrice(), CurrencyIcon::SMALL_TYPE);
 }
 
 void AreaLockPopup::addFriendBlocks(const Callback<>& askHandler) {
@@ -109,6 +113,7 @@ void AreaLockPopup::lock_changedHandler() {
     for (std::size_t i = 0; i < _friendBlocks.size(); ++i) {
         _friendBlocks[i]->setFriend(i < friends.size() ? friends[i] : std::string());
     }
+    _unlockButton->setIcon(createPriceIcon(), PopupButtonsGroup::ICON_CORRECTION);
     updateCountdown();
     if (_lock.unlocked() || _lock.canBeUnlockedWith()) {
         sendCloseSignal();

@@ -4,6 +4,7 @@
 #include "view/popups/AbstractStylePopup.h"
 
 class AreaLockModel;
+class CurrencyIcon;
 class FriendBlock;
 
 // What opens a locked area: coins, friends, or time. It closes when the lock is ready to be opened.
@@ -20,6 +21,7 @@ protected:
     void internalCloseButtonHandler() override { sendCloseSignal(); }
 
 private:
+    std::shared_ptr<CurrencyIcon> createPriceIcon() const; // friends may lower it while the popup is open
     void addFriendBlocks(const Callback<>& askHandler);
     void addPreview();
     void addCountdown();
@@ -30,6 +32,7 @@ private:
 
     AreaLockModel& _lock;
     ComponentsFactory& _factory;
+    std::shared_ptr<StyleButton> _unlockButton;
     std::vector<std::shared_ptr<FriendBlock>> _friendBlocks;
     std::shared_ptr<UITextField> _timeLeftField; // none where time doesn't count
     std::unique_ptr<RepeatingTimer> _timeLeftTimer;
