@@ -27,6 +27,7 @@ AreaLockModel::AreaLockModel(const AreaModel& area, const UnlockRequirements& re
     locks.socialActions.actionChangedDelegate.addFunction<&AreaLockModel::socialAction_changedHandler>(this);
     locks.changedDelegate.addFunction<&AreaLockModel::update>(this);
     Clock::changeDelegate().addFunction<&AreaLockModel::clock_changedHandler>(this);
+    area.firstLevel().passedDelegate.addFunction<&AreaLockModel::update>(this); // on another device
 }
 
 bool AreaLockModel::active() const { return _activated || _record.startedAt || unlocked(); }

@@ -24,6 +24,7 @@ public:
     bool unlocked() const;
     std::optional<AreaUnlockType> unlockedWith() const;
     std::optional<AreaUnlockType> canBeUnlockedWith() const; // now
+    bool waits() const { return !unlocked() && !canBeUnlockedWith(); } // for coins, friends or its time
 
     std::uint32_t unlockPrice() const; // the more friends have helped, the less
     std::uint32_t requiredFriendsCount() const { return _requirements.requiredFriendsCount; }

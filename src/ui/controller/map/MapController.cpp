@@ -182,21 +182,17 @@ void MapController::currentAreaLock_changedHandler() {
         if (lock.canBeUnlockedWith()) {
             openAreaUnlockedPopup();
         }
-    } else if (std::exchange(_isAreaLocked, false)) {
+    } else if (lock.unlockedWith() && std::exchange(_isAreaLocked, false)) { // else update() follows
         showOpenArea();
-        if (_view) {
-            _view->focusOnLevel(_mapModel.maxLevel(), {.animate = true});
-        }
-        if (lock.unlockedWith()) { // else the player has opened it on another device
-            ActionsTracker::trackAction(LevelsAreaUnlockedTrackingAction(lock, _unlockForFreeAt));
-        }
+        _view->focusOnLevel(_mapModel.maxLevel(), {.animate = true});
+        ActionsTracker::trackAction(LevelsAreaUnlockedTrackingAction(lock, _unlockForFreeAt));
     }
 }
 
 void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
     if (lock.canBeUnlockedWith()) {
         openAreaUnlockedPopup();
-    } else if (!lock.unlocked() && !isStillThere(_areaLockPopup)) {
+    } else if (lock.waits() && !isStillThere(_areaLockPopup)) {
         const Callback<> askHandler(lifetime(), [this, &lock] {
             ActionsTracker::trackAction(LevelsAreaUnlockUiTrackingAction("area_action_invite", lock));
             PopupsLayer::getInstance()->add(_factory.getAskFriendForAreaUnlockPopup(lock.area()), {.forced = true});

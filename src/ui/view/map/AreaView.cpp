@@ -23,7 +23,7 @@ const AreaLayout& layoutOf(const AreaModel& area) { return Assets::map().layouts
 } // namespace
 
 AreaView::AreaView(const AreaModel& area, const AreaModel* nextArea, const CagesModel& cages)
-    : _area(area), _lockView(create<AreaLockView>()) {
+    : _area(area), _cages(cages), _lockView(create<AreaLockView>()) {
     setWidth(WIDTH);
     setHeight(HEIGHT);
     const auto background = create<Image>(Assets::map().textures.areas.at(area.index()));
@@ -38,7 +38,7 @@ AreaView::AreaView(const AreaModel& area, const AreaModel* nextArea, const Cages
         _animations = create<AreaAnimationsContainer>(animations[area.index()], layout.animations);
         addChild(_animations);
     }
-    addLevels(cages);
+    addLevels();
     if (nextArea && nextArea->lock()) {
         _gate = create<MapGate>(*nextArea->lock());
         _gate->setPosition(layout.gatePosition.x, layout.gatePosition.y);
@@ -58,8 +58,12 @@ double AreaView::gateMiddle() const { return _gate ? _gate->y() + _gate->height(
 
 void AreaView::update() {
     for (const Level& level : _levels) {
+        level.button->setCage(_cages.getStatusForLevel(level.button->level()));
         level.button->update();
         level.dots->setVisible(level.button->active());
+    }
+    if (_gate && _gate->lock().unlocked() && _gate->state() != MapGate::PASSED) {
+        _gate->setState(MapGate::PASSED);
     }
 }
 
@@ -107,7 +111,7 @@ void AreaView::setFriends(std::vector<FacebookUserProfiles> friends) {
 }
 
 // A level's button covers those of the later ones and their dots.
-void AreaView::addLevels(const CagesModel& cages) {
+void AreaView::addLevels() {
     _levels.resize(_area.levelsCount());
     for (int i = _area.levelsCount() - 1; i >= 0; --i) {
         const LevelLayout& place = layoutOf(_area).levels.at(i);
@@ -123,7 +127,7 @@ void AreaView::addLevels(const CagesModel& cages) {
         }
         addChild(dots);
         LevelModel& level = _area.getLevel(i);
-        button = create<MapLevelButton>(level, cages.getStatusForLevel(level));
+        button = create<MapLevelButton>(level, _cages.getStatusForLevel(level));
         button->setPosition(place.pos.x, place.pos.y);
         button->selectedDelegate.addFunction(
             {lifetime(), [this](LevelModel& selected) { levelSelectedDelegate.call(selected); }});

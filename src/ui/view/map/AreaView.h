@@ -55,7 +55,7 @@ private:
         std::shared_ptr<MapLevelButton> button;
     };
 
-    void addLevels(const CagesModel& cages);
+    void addLevels();
     void showFriends();
     void hideFriends();
     void playAnimations();
@@ -64,6 +64,7 @@ private:
     void gate_triggeredHandler();
 
     const AreaModel& _area;
+    const CagesModel& _cages;
     std::vector<Level> _levels;
     std::vector<FacebookUserProfiles> _friends;
     std::shared_ptr<AreaAnimationsContainer> _animations; // may be none

@@ -23,7 +23,9 @@ public:
     void update();
 
     bool hasCage() const { return _cage.has_value(); }
-    void setHasChest(bool hasChest) { _hasChest = hasChest; } // shown by the next update
+    // Both are shown by the next update.
+    void setCage(std::optional<CageStatus> cage) { _cage = cage; }
+    void setHasChest(bool hasChest) { _hasChest = hasChest; }
 
 private:
     void build();

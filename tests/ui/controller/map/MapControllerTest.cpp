@@ -19,11 +19,13 @@
 #include "view/components/buttons/StyleButton.h"
 #include "view/components/text/UITextField.h"
 #include "view/map/AreaView.h"
+#include "view/map/MapGate.h"
 #include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
 #include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/dailyReward/DailyRewardPopupChest.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
@@ -150,6 +152,22 @@ TEST_F(MapControllerTest, OffersNoLevelBehindALockedGate) {
     _model.levels.getArea(2)->lock()->unlock();
     EXPECT_TRUE(_controller->isMaxLevelOpen());
     EXPECT_TRUE(button(_model.levels.maxPlayerLevel()).active());
+}
+
+TEST_F(MapControllerTest, LeavesNothingClosedThatWasOpenedOnAnotherDevice) {
+    pass(27);
+    visit();
+    showPopups();
+    PopupsLayer::getInstance()->deleteActivePopup(); // the news of the area
+    ASSERT_TRUE(_player.waitUntil([] { return !findOnStage<AreaLockPopup>().empty(); }));
+    pass(45);
+    _controller->update();
+    EXPECT_TRUE(_player.waitUntil([] { return findOnStage<AreaLockPopup>().empty(); }));
+    for (int area = 0; area < 3; ++area) {
+        std::vector<MapGate*> gates;
+        findIn(*_controller->view()->getAreaView(area), gates);
+        EXPECT_TRUE(gates.empty() || gates[0]->state() == MapGate::PASSED) << area;
+    }
 }
 
 TEST_F(MapControllerTest, HoldsLargePicturesOnlyWhereThePlayerLooks) {

@@ -115,7 +115,7 @@ void AreaLockPopup::lock_changedHandler() {
     }
     _unlockButton->setIcon(createPriceIcon(), PopupButtonsGroup::ICON_CORRECTION);
     updateCountdown();
-    if (_lock.unlocked() || _lock.canBeUnlockedWith()) {
+    if (!_lock.waits()) {
         sendCloseSignal();
     }
 }

@@ -8,7 +8,9 @@ AreaUnlockedPopup::AreaUnlockedPopup(AreaLockModel& lock, std::shared_ptr<Abstra
     : AreaActivatePopup(lock.area(), Assets::strings().common.areaUnlockedPopupDescription,
           shareAction ? ButtonStyle::BLUE_BIG_BUTTON : ButtonStyle::GREEN_BIG_BUTTON,
           shareAction ? Assets::strings().common.buttons.shareLabel : Assets::strings().common.buttons.continueLabel),
-      _lock(lock), _shareAction(std::move(shareAction)) {}
+      _lock(lock), _shareAction(std::move(shareAction)) {
+    lock.changedDelegate.addFunction<&AreaUnlockedPopup::lock_changedHandler>(this);
+}
 
 void AreaUnlockedPopup::internalOkButtonHandler() {
     if (_shareAction) {
@@ -22,4 +24,10 @@ void AreaUnlockedPopup::internalCloseButtonHandler() {
         _lock.unlock();
     }
     sendCloseSignal();
+}
+
+void AreaUnlockedPopup::lock_changedHandler() {
+    if (_lock.unlocked()) {
+        sendCloseSignal();
+    }
 }

@@ -5,7 +5,7 @@
 class AbstractAction;
 class AreaLockModel;
 
-// A lock is ready to be opened: either button does it.
+// A lock is ready to be opened: either button does it. The popup closes when it is open.
 class AreaUnlockedPopup : public AreaActivatePopup {
 public:
     // With an action that shares the news, the player is asked to do so.
@@ -16,6 +16,8 @@ protected:
     void internalCloseButtonHandler() override;
 
 private:
+    void lock_changedHandler();
+
     AreaLockModel& _lock;
     std::shared_ptr<AbstractAction> _shareAction; // may be none
 };

@@ -13,4 +13,10 @@ AskFriendForAreaUnlockPopup::AskFriendForAreaUnlockPopup(
               .description = Assets::strings().common.popups.askFriendForAreaUnlockPopup.getDescription(
                   area.lock()->requiredFriendsCount()),
               .buttonLabel = Assets::strings().common.buttons.askLabel,
-          }) {}
+          }) {
+    area.lock()->changedDelegate.addFunction({lifetime(), [this](const AreaLockModel& lock) {
+                                                  if (!lock.waits()) {
+                                                      sendCloseSignal();
+                                                  }
+                                              }});
+}

@@ -4,7 +4,7 @@
 
 class AreaModel;
 
-// Asks friends to help open an area. The area has a lock.
+// Asks friends to help open an area, until nothing keeps it closed any more. The area has a lock.
 class AskFriendForAreaUnlockPopup : public AbstractFriendSelectorPopup {
 public:
     AskFriendForAreaUnlockPopup(
