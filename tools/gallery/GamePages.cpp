@@ -291,8 +291,18 @@ const GameState STATES[] = {
             game.show(create<RewardTreasureHuntPopup>(TreasureHuntReward{
                 .booster = InventoryItemType::AUTO_SOLVE_BOOSTER, .coins = 5, .animation = "reward02"}));
         }},
-    {"hunt-lost", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(false)); }},
-    {"hunt-won", 36, 0, [](Game& game) { game.show(create<EndTreasureHuntPopup>(true)); }},
+    {"hunt-lost", 36, 0,
+        [](Game& game) {
+            game.show(create<EndTreasureHuntPopup>(game.run.model.treasureHunt.getAllRewards(), true));
+        }},
+    {"hunt-won", 36, 0,
+        [](Game& game) {
+            auto treasures = game.run.model.treasureHunt.getAllRewards();
+            for (TreasureHuntReward& treasure : treasures) {
+                treasure.earned = true;
+            }
+            game.show(create<EndTreasureHuntPopup>(treasures, false));
+        }},
     {"level-pause", 107, 24, [](Game& game) { game.show(create<GamePausePopup>(game.level.id())); }},
 };
 

@@ -123,7 +123,7 @@ void ApplicationModel::requests_sentRequestsChangedHandler() {
 
 void ApplicationModel::treasureHunt_changedHandler() {
     std::optional<double> nextHunt;
-    if (treasureHunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
+    if (treasureHunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT && treasureHunt.hasNextHunt()) {
         nextHunt = treasureHunt.phaseEnd();
     }
     localNotifications.setNextTreasureHunt(nextHunt);

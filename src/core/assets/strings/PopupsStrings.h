@@ -209,6 +209,7 @@ struct TreasureHuntPopupStrings : StringsNode {
     TEXT(endPopupLoseTopMessage);
     TEXT(endPopupLoseBottomMessage);
     TEXT(endPopupLoseOkButtonLabel);
+    TEXT(endPopupLastHuntMessage);
     TEXT(popupCongratsTitle);
     TEXT(popupTooBadTitle);
     TEXT(popupDefaultTitle);

@@ -25,7 +25,7 @@ void TreasureHuntModel::init(JsonView file) {
     _config = readTreasureHuntConfig(file);
     _rewards = _config.rewards;
     if (_config.isOn) {
-        _db.callWhenReady<&TreasureHuntModel::db_readyHandler>(this);
+        _levels.callWhenReady<&TreasureHuntModel::levels_readyHandler>(this);
     }
 }
 
@@ -37,7 +37,7 @@ int TreasureHuntModel::remainingSecondsToPhaseEnd() const {
     return _phaseEnd > 0 ? toInt32(std::floor((_phaseEnd - Clock::time()) / 1000)) : 0;
 }
 
-void TreasureHuntModel::db_readyHandler() {
+void TreasureHuntModel::levels_readyHandler() {
     _db.treasureHunt.getTreasureHuntInfo()->triggerOnComplete<&TreasureHuntModel::hunt_readHandler>(this);
 }
 
@@ -66,7 +66,7 @@ void TreasureHuntModel::hunt_readHandler(const ReadDBAction<TreasureHuntDBVO>& a
 
 void TreasureHuntModel::checkHunting() {
     Clock::time(); // may correct the clock, which leads here again
-    if (!ready() || _isAwarding || !_levels.ready() || playerLevel() < _config.minimumCompletedLevel) {
+    if (!ready() || _isAwarding || playerLevel() < _config.minimumCompletedLevel) {
         return;
     }
     if (_status == TreasureHuntStatus::HUNTING_IN_PROGRESS) {
@@ -152,11 +152,16 @@ void TreasureHuntModel::endHunt() {
     store();
 }
 
-// Nobody waits for a hunt that the map can't hold.
-void TreasureHuntModel::checkNextHunt() {
+const TreasureHuntConfig::Location* TreasureHuntModel::nextLocation() const {
     const auto* location = _config.locationFor(playerArea());
     const int lastLevel = _levels.lastAvailableLevel().id().levelGlobalIndex();
-    if (!location || playerLevel() + location->levels.back() > lastLevel) {
+    return location && playerLevel() + location->levels.back() <= lastLevel ? location : nullptr;
+}
+
+// Nobody waits for a hunt that never comes.
+void TreasureHuntModel::checkNextHunt() {
+    const auto* location = nextLocation();
+    if (!location) {
         Log::i(this, "Treasure Hunting disabled!");
         changeStatus(TreasureHuntStatus::DISABLED);
         return;

@@ -37,6 +37,7 @@ public:
     bool isHuntingSuccessful() const;
     double phaseEnd() const { return _phaseEnd; } // of the hunt or the pause, in milliseconds
     int remainingSecondsToPhaseEnd() const;
+    bool hasNextHunt() const { return nextLocation() != nullptr; } // as far as the player has come by now
 
     // Pays for what was reached, ends a hunt, or begins one. Whenever the map is shown.
     void checkHunting();
@@ -45,7 +46,7 @@ public:
     bool chestAvailabilityForLevel(int levelGlobalIndex, bool moveAhead);
 
 private:
-    void db_readyHandler();
+    void levels_readyHandler();
     void hunt_readHandler(const ReadDBAction<TreasureHuntDBVO>& action);
 
     int playerLevel() const; // a global index
@@ -54,6 +55,7 @@ private:
     bool isClockSetBack() const;
     void award(Rewards rewards);
     void endHunt();
+    const TreasureHuntConfig::Location* nextLocation() const; // none when the map can't hold it
     void checkNextHunt();
     void startHunt(const TreasureHuntConfig::Location& location);
 

@@ -24,7 +24,7 @@ void TreasureHuntController::onEnterMapView() {
 void TreasureHuntController::hunt_changedHandler() {
     _isStartUntold = _hunt.status() == TreasureHuntStatus::HUNTING_IN_PROGRESS;
     if (_hunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
-        _popups.push_back(create<EndTreasureHuntPopup>(_hunt.isHuntingSuccessful()));
+        _popups.push_back(create<EndTreasureHuntPopup>(_hunt.getAllRewards(), !_hunt.hasNextHunt()));
     }
     handOverPopups();
 }

@@ -39,6 +39,7 @@ protected:
                  : status == TreasureHuntStatus::DISABLED          ? "none "
                  : _hunt->isHuntingSuccessful()                    ? "won "
                                                                    : "lost ";
+        _told += status == TreasureHuntStatus::WAITING_NEXT_HUNT && !_hunt->hasNextHunt() ? "(the last) " : "";
     }
 
     // What the hunt has told until all that it pays is stored.
@@ -133,7 +134,7 @@ TEST_F(TreasureHuntModelTest, AnnouncesNoneThatTheMapCantHold) {
     _progress->pass(2);
     EXPECT_EQ(openMap(), "begins ");
     _progress->pass(8);
-    EXPECT_EQ(openMap(), "3 4 6 won none ");
+    EXPECT_EQ(openMap(), "3 4 6 won (the last) none ");
     start();
     EXPECT_EQ(openMap(), "none ");
 }

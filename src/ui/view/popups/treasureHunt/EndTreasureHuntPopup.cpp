@@ -4,14 +4,21 @@
 #include "view/components/CharacterComponent.h"
 #include "view/components/factories/TextFactory.h"
 
-EndTreasureHuntPopup::EndTreasureHuntPopup(bool won)
+#include <algorithm>
+
+EndTreasureHuntPopup::EndTreasureHuntPopup(const TreasureHuntModel::Rewards& treasures, bool isLast)
+    : EndTreasureHuntPopup(treasures, isLast, std::ranges::all_of(treasures, &TreasureHuntReward::earned)) {}
+
+EndTreasureHuntPopup::EndTreasureHuntPopup(const TreasureHuntModel::Rewards& treasures, bool isLast, bool won)
     : AbstractTreasureHuntPopup(won ? texts().popupCongratsTitle : texts().popupTooBadTitle,
           won ? texts().endPopupWinTopMessage : texts().endPopupLoseTopMessage,
           won ? texts().endPopupWinOkButtonLabel : texts().endPopupLoseOkButtonLabel) {
-    addPet(InventoryItemType::AUTO_SOLVE_BOOSTER, {middle(), 830}, false);
-    addPet(InventoryItemType::RESHUFFLE_BOOSTER, {middle() - 350, 980}, true);
-    addPet(InventoryItemType::SAME_TYPE_SOLVER_BOOSTER, {middle() + 350, 980}, true);
-    addMessage(won ? texts().endPopupWinBottomMessage : texts().endPopupLoseBottomMessage,
+    addPet(treasures[1].booster, {middle(), 830}, false);
+    addPet(treasures[0].booster, {middle() - 350, 980}, true);
+    addPet(treasures[2].booster, {middle() + 350, 980}, true);
+    addMessage(isLast ? texts().endPopupLastHuntMessage
+               : won  ? texts().endPopupWinBottomMessage
+                      : texts().endPopupLoseBottomMessage,
         {114, 1050, _contentContainer->width() - 228, 150}, 0.85, TextFactory::BROWN_COLOR);
 }
 

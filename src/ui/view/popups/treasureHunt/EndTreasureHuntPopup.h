@@ -1,13 +1,14 @@
 #pragma once
 
-#include "model/inventory/InventoryItemType.h"
+#include "model/treasureHunt/TreasureHuntModel.h"
 #include "view/popups/treasureHunt/AbstractTreasureHuntPopup.h"
 
-// All treasures are found, or the time is over.
+// All treasures are found, or the time is over. It promises another hunt unless this was the last one.
 class EndTreasureHuntPopup : public AbstractTreasureHuntPopup {
 public:
-    explicit EndTreasureHuntPopup(bool won);
+    EndTreasureHuntPopup(const TreasureHuntModel::Rewards& treasures, bool isLast);
 
 private:
+    EndTreasureHuntPopup(const TreasureHuntModel::Rewards& treasures, bool isLast, bool won);
     void addPet(InventoryItemType booster, Point place, bool mirrored);
 };
