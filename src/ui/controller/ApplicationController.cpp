@@ -18,6 +18,7 @@
 #include "view/game/hud/GameHud.h"
 #include "view/map/MapView.h"
 #include "view/map/hud/MapHud.h"
+#include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/StatePreloaderPopup.h"
@@ -78,7 +79,9 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     _model.facebook.friendsPermissionChangedDelegate
         .addFunction<&ApplicationController::facebook_permissionChangedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
-    mapShownDelegate.addFunction<&TreasureHuntController::onEnterMapView>(&_treasureHuntController);
+    mapShownDelegate.addFunction({lifetime(), [this] {
+                                      _treasureHuntController.onEnterMapView(_mapController.view()->hud().topPanel());
+                                  }});
     mapLeftDelegate.addFunction<&TreasureHuntController::onLeaveMapView>(&_treasureHuntController);
     mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);
     if (levelNumber > 0) {

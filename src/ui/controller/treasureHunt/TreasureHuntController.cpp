@@ -1,6 +1,7 @@
 #include "controller/treasureHunt/TreasureHuntController.h"
 
 #include "model/treasureHunt/TreasureHuntModel.h"
+#include "view/map/hud/MapHudTopPanel.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/treasureHunt/EndTreasureHuntPopup.h"
 #include "view/popups/treasureHunt/RewardTreasureHuntPopup.h"
@@ -14,8 +15,8 @@ TreasureHuntController::TreasureHuntController(TreasureHuntModel& hunt, Callback
 
 TreasureHuntController::~TreasureHuntController() = default;
 
-void TreasureHuntController::onEnterMapView() {
-    _isMapActive = true;
+void TreasureHuntController::onEnterMapView(MapHudTopPanel& counters) {
+    _counters = &counters;
     _hunt.callWhenReady<&TreasureHuntModel::checkHunting>(&_hunt);
     handOverPopups();
 }
@@ -24,22 +25,22 @@ void TreasureHuntController::onEnterMapView() {
 void TreasureHuntController::hunt_changedHandler() {
     _isStartUntold = _hunt.status() == TreasureHuntStatus::HUNTING_IN_PROGRESS;
     if (_hunt.status() == TreasureHuntStatus::WAITING_NEXT_HUNT) {
-        _popups.push_back(create<EndTreasureHuntPopup>(_hunt.getAllRewards(), !_hunt.hasNextHunt()));
+        _news.push_back({create<EndTreasureHuntPopup>(_hunt.getAllRewards(), !_hunt.hasNextHunt())});
     }
     handOverPopups();
 }
 
 void TreasureHuntController::hunt_rewardEarnedHandler(const TreasureHuntReward& reward) {
-    _popups.push_back(create<RewardTreasureHuntPopup>(reward));
+    _news.push_back({create<RewardTreasureHuntPopup>(reward), reward.coins});
     handOverPopups();
 }
 
 void TreasureHuntController::handOverPopups() {
-    if (!_isMapActive) {
+    if (!_counters) {
         return;
     }
-    for (auto& popup : std::exchange(_popups, {})) {
-        PopupsLayer::getInstance()->add(std::move(popup));
+    for (const auto& [popup, coins] : std::exchange(_news, {})) {
+        PopupsLayer::getInstance()->add(popup, {.onClosed = _counters->hideCoins(coins)});
     }
     // Not made before: it names the levels, and the map may have moved a chest.
     if (std::exchange(_isStartUntold, false)) {

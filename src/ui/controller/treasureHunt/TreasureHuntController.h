@@ -7,6 +7,7 @@
 #include <vector>
 
 class AbstractTreasureHuntPopup;
+class MapHudTopPanel;
 class TreasureHuntModel;
 struct TreasureHuntReward;
 
@@ -17,8 +18,9 @@ public:
     TreasureHuntController(TreasureHuntModel& hunt, Callback<> play);
     ~TreasureHuntController() override;
 
-    void onEnterMapView();
-    void onLeaveMapView() { _isMapActive = false; }
+    // Each treasure's coins join the map's counter when its popup has closed.
+    void onEnterMapView(MapHudTopPanel& counters);
+    void onLeaveMapView() { _counters = nullptr; }
 
 private:
     void hunt_changedHandler();
@@ -27,7 +29,11 @@ private:
 
     TreasureHuntModel& _hunt;
     Callback<> _play;
-    bool _isMapActive = false;
+    MapHudTopPanel* _counters = nullptr; // only on the map
     bool _isStartUntold = false;
-    std::vector<std::shared_ptr<AbstractTreasureHuntPopup>> _popups;
+    struct News {
+        std::shared_ptr<AbstractTreasureHuntPopup> popup;
+        std::uint32_t coins = 0;
+    };
+    std::vector<News> _news;
 };

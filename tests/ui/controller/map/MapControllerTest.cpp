@@ -82,6 +82,12 @@ protected:
         return _controller->view()->getAreaView(level.id().areaIndex())->getMapLevelButton(level.id().levelIndex());
     }
 
+    std::string shownCoins() {
+        std::vector<UITextField*> texts;
+        findIn(_controller->view()->hud().topPanel(), texts);
+        return texts.front()->text();
+    }
+
     // Beside its own look: two for the light, one for the arrow.
     std::size_t lightsOn(const LevelModel& level) { return button(level).children().size() - 1; }
 
@@ -228,13 +234,25 @@ TEST_F(MapControllerTest, TellsOfATreasureHuntWhereItsChestsLie) {
     visit();
     PopupsLayer::getInstance()->reset(); // one told of the new area
     showPopups();
-    controller.onEnterMapView();
+    controller.onEnterMapView(_controller->view()->hud().topPanel());
     _player.wait(3s);
     std::string levels;
     for (const UITextField* text : findOnStage<UITextField>()) {
         levels += text->text().starts_with("Level ") ? text->text() + " " : "";
     }
     EXPECT_EQ(levels, "Level 32 Level 27 Level 37 ") << "at level 31 stands a cage";
+
+    PopupsLayer::getInstance()->reset();
+    pass(37);
+    _model.treasureHunt.checkHunting();
+    _player.wait(3s);
+    std::string coins;
+    while (!PopupsLayer::getInstance()->isEmpty()) {
+        coins += shownCoins() + " ";
+        PopupsLayer::getInstance()->deleteActivePopup();
+        _player.wait(3s);
+    }
+    EXPECT_EQ(coins, "100 100 105 115 115 ") << "three treasures, the hunt's end, and a new area";
 }
 
 // Lives are a prize, too, though they have no icon elsewhere.
@@ -248,28 +266,23 @@ TEST_F(MapControllerTest, ShowsADailyPrizeOnlyWhenItsChestHasBeenOpened) {
     visit();
     PopupsLayer::getInstance()->reset(); // one told of the new area
     showPopups();
-    const auto coins = [this] {
-        std::vector<UITextField*> texts;
-        findIn(_controller->view()->hud().topPanel(), texts);
-        return texts.front()->text();
-    };
     const char* const prizes[] = {R"("cash", "freeWeight": 1000000)",
         R"("inventoryItem", "key": "energy", "freeWeight": 1000000000)"}; // each far likelier than those before
     for (const std::string prize : prizes) {
         _model.dailyRewards.init(parseJson(R"({"wheelData": [{"amount": 7, "type": )" + prize + "}]}"));
         _model.dailyRewards.setNextWheelAvailableAt(Clock::time() - 1);
         _model.dailyRewards.setNextWheelAvailableAt(Clock::time() + 1e8); // the server has given it
-        const std::string coinsBefore = coins();
+        const std::string coinsBefore = shownCoins();
         greeting.greet(_controller->view()->hud());
         _player.wait(3s);
         ASSERT_EQ(findOnStage<DailyRewardPopupChest>().size(), 3u) << prize;
-        EXPECT_EQ(coins(), coinsBefore);
+        EXPECT_EQ(shownCoins(), coinsBefore);
         _player.tap(*findOnStage<DailyRewardPopupChest>().front());
         _player.wait(2s);
         _player.tap(*findOnStage<StyleButton>().back());
         _player.wait(6s);
         EXPECT_TRUE(PopupsLayer::getInstance()->isEmpty());
-        EXPECT_EQ(coins(), "107");
+        EXPECT_EQ(shownCoins(), "107");
         _player.skip(3min); // no server is asked again before
     }
 }

@@ -17,6 +17,8 @@
 #include "view/popups/PopupsLayer.h"
 #include "view/support/UIPositionsHelper.h"
 
+#include <algorithm>
+
 MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, FriendsModel& friends, const LevelsModel& levels,
     const NetworkState& network, ComponentsFactory& factory)
     : _inventory(inventory), _friends(friends), _levels(levels), _network(network), _factory(factory),
@@ -64,9 +66,19 @@ void MapHudTopPanel::setFrozen(bool frozen) {
     energy_changedHandler();
 }
 
+Callback<> MapHudTopPanel::hideCoins(std::uint32_t coins) {
+    _hiddenCoins += coins;
+    currency_changedHandler();
+    return {lifetime(), [this, coins] {
+                _hiddenCoins -= coins;
+                currency_changedHandler();
+            }};
+}
+
 void MapHudTopPanel::currency_changedHandler() {
     if (!_isFrozen) {
-        _coins->setValue(_inventory.currency().amount());
+        const std::uint32_t coins = _inventory.currency().amount();
+        _coins->setValue(coins - std::min(coins, _hiddenCoins));
     }
 }
 

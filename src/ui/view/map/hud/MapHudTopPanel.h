@@ -19,6 +19,8 @@ public:
 
     // Lets coins and lives stand still, while the player is still to find what he has got.
     void setFrozen(bool frozen);
+    // Keeps so many coins, which he has got, out of the counter until the callback comes.
+    Callback<> hideCoins(std::uint32_t coins);
 
 private:
     void currency_changedHandler();
@@ -42,4 +44,5 @@ private:
     std::shared_ptr<ButtonWithBadge> _messages;
     RepeatingTimer _energyTimer;
     bool _isFrozen = false;
+    std::uint32_t _hiddenCoins = 0;
 };
