@@ -181,6 +181,31 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
 
+// News over the map keep the newest level's popup from opening, and none waits behind it until the level has begun.
+TEST_F(PlayedGameTest, KeepsNewsAndLevelsApart) {
+    storePlayer(7);
+    Main main("");
+    main.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    tapMainButton();
+    const auto news = create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED);
+    PopupsLayer::getInstance()->add(news);
+    ASSERT_TRUE(waitFor<MapView>());
+    wait(3s);
+    PopupsLayer::getInstance()->deletePopup(*news);
+    wait(3s);
+    EXPECT_FALSE(isShown<GameStartPopup>());
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(2s);
+    PopupsLayer::getInstance()->add(create<AlertPopup>(AlertPopup::NO_INTERNET));
+    tapMainButton();
+    ASSERT_TRUE(playUntil(isRunning));
+    wait(1s);
+    EXPECT_TRUE(isRunning() && PopupsLayer::getInstance()->isEmpty());
+}
+
 // From the plus button on the map over the shop's own dialog to the coins.
 TEST_F(PlayedGameTest, SellsCoinsOnTheMap) {
     storePlayer();

@@ -79,11 +79,13 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     _model.facebook.friendsPermissionChangedDelegate
         .addFunction<&ApplicationController::facebook_permissionChangedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
+    mapLeftDelegate.addFunction<&MapController::leave>(&_mapController);
     mapShownDelegate.addFunction({lifetime(), [this] {
                                       _treasureHuntController.onEnterMapView(_mapController.view()->hud().topPanel());
                                   }});
     mapLeftDelegate.addFunction<&TreasureHuntController::onLeaveMapView>(&_treasureHuntController);
     mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);
+    mapLeftDelegate.addFunction<&FriendsController::onLeaveMapView>(&_friendsController);
     if (levelNumber > 0) {
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));
@@ -242,9 +244,12 @@ const LevelModel& ApplicationController::newestOpenLevel() const {
     return _mapController.isMaxLevelOpen() ? newest : _model.levels.getArea(newest.id().areaIndex() - 1)->lastLevel();
 }
 
+// Unless the player is busy with something else already, such as a level for a quest.
 void ApplicationController::offerNewestLevel() {
-    if (!_mapController.isMaxLevelOpen()) {
-        gameStartPopup_closedHandler();
+    if (!_mapController.isMaxLevelOpen() || PopupsLayer::getInstance()->hasOpenPopup()) {
+        if (!_gameStartController.hasPopup()) {
+            gameStartPopup_closedHandler();
+        }
         return;
     }
     _view.setTouchable(false);
@@ -276,8 +281,10 @@ void ApplicationController::selectLevel(const LevelModel& level) {
     ActionsTracker::setCurrentLevel(level.id());
 }
 
+// What waits behind the popup only tells something, or can be had again from the map. It must not lie over the level.
 void ApplicationController::gameStartPopup_playHandler(AbstractPopup& popup, const Items& powerUps) {
     PopupsLayer::getInstance()->deletePopup(popup);
+    PopupsLayer::getInstance()->deleteWaitingPopups();
     showGame(powerUps);
 }
 

@@ -21,8 +21,12 @@ FriendsController::FriendsController(
 }
 
 void FriendsController::onEnterMapView() {
+    _isOnMap = true;
+    const bool owesProposal = std::exchange(_owesProposal, false);
     if (!std::exchange(_hasGreeted, true)) {
         single<FrameClock>().timers().once(250ms, Callback<>::to<&FriendsController::greet>(this));
+    } else if (owesProposal) {
+        proposeAfterConnectReward();
     }
 }
 
@@ -71,7 +75,10 @@ void FriendsController::connectReward_grantedHandler() {
         _model.fbConnectReward.fbConnectCoinRewardAmount(), _model.currency, _factory);
     popup->setOkHandler({lifetime(), [this](AbstractPopup& reward) {
                              PopupsLayer::getInstance()->deletePopup(reward);
-                             proposeAfterConnectReward();
+                             _owesProposal = !_isOnMap;
+                             if (_isOnMap) {
+                                 proposeAfterConnectReward();
+                             }
                          }});
     PopupsLayer::getInstance()->add(popup, {.forced = true});
 }

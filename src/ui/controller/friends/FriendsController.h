@@ -15,6 +15,7 @@ public:
     FriendsController(ApplicationModel& model, ITutorialsController& tutorials, ComponentsFactory& factory);
 
     void onEnterMapView();
+    void onLeaveMapView() { _isOnMap = false; }
 
 private:
     void greet();
@@ -27,4 +28,6 @@ private:
     ITutorialsController& _tutorials;
     ComponentsFactory& _factory;
     bool _hasGreeted = false;
+    bool _isOnMap = false;
+    bool _owesProposal = false; // he has got his reward elsewhere
 };

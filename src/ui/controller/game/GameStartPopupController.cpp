@@ -20,6 +20,11 @@ void GameStartPopupController::showGameStartPopup(const Callback<>& onClosed) {
     _handlers.opened();
 }
 
+bool GameStartPopupController::hasPopup() const {
+    const auto popup = _popup.lock();
+    return popup && PopupsLayer::getInstance()->holds(*popup);
+}
+
 void GameStartPopupController::closeGameStartPopup() {
     const auto popup = std::exchange(_popup, {}).lock();
     if (popup && PopupsLayer::getInstance()->deletePopup(*popup)) {

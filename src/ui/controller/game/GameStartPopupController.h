@@ -22,6 +22,7 @@ public:
 
     // `onClosed` replaces what otherwise follows when the player closes the popup.
     void showGameStartPopup(const Callback<>& onClosed = {});
+    bool hasPopup() const; // open, or waiting for its turn
     // As if the player had closed it.
     void closeGameStartPopup();
 

@@ -56,19 +56,23 @@ ILoader* MapController::prepare() {
     return &bundle;
 }
 
+void MapController::leave() {
+    stopFollowingLock();
+    _shownArea = nullptr;
+}
+
 void MapController::release() {
     if (!_view) {
         return; // the next visit's pictures may be on their way
     }
+    leave();
     Assets::map().textures.lookAway();
     _bunny->disable();
-    stopFollowingLock();
-    _shownArea = nullptr;
     _view.reset();
 }
 
 void MapController::update() {
-    if (!_view) {
+    if (!_shownArea) {
         return;
     }
     _view->update();
@@ -139,7 +143,7 @@ void MapController::showProgress() {
 }
 
 void MapController::showOpenArea() {
-    if (!_view || !_shownArea->unlocked()) {
+    if (!_shownArea || !_shownArea->unlocked()) {
         return;
     }
     activateMaxLevel();
@@ -190,6 +194,9 @@ void MapController::currentAreaLock_changedHandler() {
 }
 
 void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
+    if (!_shownArea) {
+        return;
+    }
     if (lock.canBeUnlockedWith()) {
         openAreaUnlockedPopup();
     } else if (lock.waits() && !isStillThere(_areaLockPopup)) {
@@ -225,7 +232,7 @@ void MapController::playNewestLevel(const Callback<>& onDone) {
                                            if (isMaxLevelOpen()) {
                                                _levelSelectedHandler(_mapModel.maxLevel());
                                            } else {
-                                               gateOpenedHandler(*_shownArea->lock(), false);
+                                               gateOpenedHandler(*_mapModel.currentArea().lock(), false);
                                            }
                                            onDone();
                                        }}};

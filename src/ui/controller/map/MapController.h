@@ -16,7 +16,7 @@ struct Quest;
 // Runs the map: builds its view for each visit, leads the player to what he can play or open next, and follows the
 // lock of the area that he has reached.
 //
-//     prepare() .. readyHandler .. view() is shown .. levelSelectedHandler .. it is hidden .. release()
+//     prepare() .. readyHandler .. view() is shown .. levelSelectedHandler .. leave() .. it is hidden .. release()
 class MapController : public Disposable {
 public:
     // All outlive the controller. The model is ready.
@@ -29,7 +29,9 @@ public:
     // Builds the view once everything is loaded, and then calls the ready handler: before it returns when nothing had
     // to be loaded. Else it returns the loader that runs.
     ILoader* prepare();
-    // The visit is over, and the view is no longer shown.
+    // The player goes, and is told nothing more of the map.
+    void leave();
+    // The view is no longer shown.
     void release();
 
     // Shows what has changed meanwhile: scores from another device, a treasure hunt.
@@ -70,7 +72,7 @@ private:
     std::unique_ptr<MapBunnyComponent> _bunny; // made with the first view
     std::shared_ptr<MapView> _view;
     const LevelModel* _selectedLevel = nullptr;
-    const AreaModel* _shownArea = nullptr; // the newest one when the view last showed the progress
+    const AreaModel* _shownArea = nullptr; // the newest one when the view last showed the progress, until he leaves
     bool _isAreaLocked = false; // whether its lock is still to open
     std::optional<double> _unlockForFreeAt; // of that lock
     std::weak_ptr<AreaLockPopup> _areaLockPopup;

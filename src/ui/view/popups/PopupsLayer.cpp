@@ -67,6 +67,12 @@ void PopupsLayer::deleteActivePopup() {
     }
 }
 
+void PopupsLayer::deleteWaitingPopups() {
+    for (const auto& entry : std::deque(_pendingPopups)) {
+        deletePopup(*entry->popup);
+    }
+}
+
 std::shared_ptr<AbstractPopup> PopupsLayer::hideActivePopup() {
     if (!_openedPopup) {
         return nullptr;

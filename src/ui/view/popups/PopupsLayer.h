@@ -37,12 +37,13 @@ public:
     // The open one closes first, one that waits is gone at once. False when the layer doesn't hold the popup.
     bool deletePopup(AbstractPopup& popup);
     void deleteActivePopup();
+    void deleteWaitingPopups();
 
     // Closes the open popup and gives it back, without its callbacks. Its new owner may add it again.
     std::shared_ptr<AbstractPopup> hideActivePopup();
 
     bool holds(const AbstractPopup& popup) const;
-    bool hasOpenPopup() const { return _openedPopup != nullptr; }
+    bool hasOpenPopup() const { return _openedPopup || !_pendingPopups.empty(); } // or one that is about to open
     // None is open, closes or waits.
     bool isEmpty() const { return !_openedPopup && !_closingPopup && _pendingPopups.empty(); }
 

@@ -132,6 +132,18 @@ TEST_F(PopupsLayerTest, KeepsOnlyTheLastOfSinglePopupsWaiting) {
     EXPECT_EQ(heardAfter(1s), "Ac");
 }
 
+TEST_F(PopupsLayerTest, DropsWhatWaitsAndTellsIt) {
+    add('a');
+    add('b');
+    _player.wait(1s);
+    add('f', true); // the first makes way
+    EXPECT_EQ(heardAfter(1s), "af");
+    _layer->deleteWaitingPopups();
+    EXPECT_EQ(heardAfter(1s), "AB");
+    _layer->deleteActivePopup();
+    EXPECT_EQ(heardAfter(1s), "F");
+}
+
 TEST_F(PopupsLayerTest, GivesAHiddenPopupBack) {
     add('a');
     heardAfter(1s);
@@ -177,6 +189,8 @@ TEST_F(PopupsLayerTest, NeverGetsStuck) {
                 }
             } else if (move == 8 && random.next() < 0.3) {
                 _layer->reset();
+            } else if (move == 9 && random.next() < 0.3) {
+                _layer->deleteWaitingPopups();
             } else {
                 _layer->deleteActivePopup();
             }
