@@ -67,7 +67,7 @@ TEST_F(LevelsTest, HaveBoardsThatCanBeBuiltAndDealt) {
     });
 }
 
-TEST_F(LevelsTest, HidePicturesUnderTheLowestTiles) {
+TEST_F(LevelsTest, HidePicturesButForAnEdge) {
     forEveryLevel([](const LevelDefinition&, const PuzzleModel& puzzle) {
         const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&puzzle.goal());
         for (std::size_t i = 0; goal && i < goal->getImages().size(); ++i) {
@@ -78,7 +78,8 @@ TEST_F(LevelsTest, HidePicturesUnderTheLowestTiles) {
             for (const TileModel* tile : puzzle.layouts().front()->tiles()) {
                 hidden += tile->layer() == 0 ? area(place.intersection(bounds(*tile))) : 0;
             }
-            EXPECT_EQ(hidden, area(place)) << "picture " << i;
+            EXPECT_GT(hidden, area(place) / 2) << "picture " << i;
+            EXPECT_LT(hidden, area(place)) << "nobody sees picture " << i;
         }
     });
 }

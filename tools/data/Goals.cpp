@@ -8,7 +8,6 @@
 #include <algorithm>
 #include <cmath>
 #include <nlohmann/json.hpp>
-#include <optional>
 #include <stdexcept>
 #include <tuple>
 
@@ -30,14 +29,16 @@ Tiles tilesOfLayer(const LayoutModel& board, int layer) {
     return tiles;
 }
 
-// Whether the tiles of one layer leave nothing of it to see.
-bool isHidden(const Rectangle& place, const Tiles& layer) {
+double hiddenArea(const Rectangle& place, const Tiles& layer) {
     double hidden = 0;
     for (const TileModel* tile : layer) {
         hidden += area(place.intersection(bounds(*tile)));
     }
-    return hidden == area(place);
+    return hidden;
 }
+
+// Whether the tiles of one layer leave nothing of it to see.
+bool isHidden(const Rectangle& place, const Tiles& layer) { return hiddenArea(place, layer) == area(place); }
 
 Point middleOf(const LayoutModel& board) {
     Rectangle all;
@@ -78,10 +79,14 @@ public:
     Pictures(const LevelRow& level, const LayoutModel& board)
         : _level(level), _board(board), _bottom(tilesOfLayer(board, 0)), _middle(middleOf(board).x) {}
 
-    // One in the middle when their number is odd, the others to the left and the right.
+    // They lie to the left and the right. One is left over when their number is odd: in the middle, if it can.
     Json place() {
         while (static_cast<int>(_pictures.size()) < _level.goalAmount) {
-            placeNext(static_cast<int>(_pictures.size()) == _level.goalAmount - 1);
+            const bool single = static_cast<int>(_pictures.size()) == _level.goalAmount - 1;
+            _pictures.push_back(findPlace(single));
+            if (!single) {
+                _pictures.push_back(mirrored(_pictures.back()));
+            }
         }
         Json images = Json::array();
         for (const Rectangle& picture : _pictures) {
@@ -92,35 +97,40 @@ public:
     }
 
 private:
-    void placeNext(bool inMiddle) {
-        // In the proportions of what is drawn.
-        constexpr std::pair<int, int> SHAPES[] = {{8, 6}, {12, 6}, {7, 9}};
-        for (int i = 0; i < 3; ++i) {
-            const auto& [width, height] = SHAPES[(_level.number + i) % 3];
-            if (const auto place = findPlace(width, height, inMiddle)) {
-                _pictures.push_back(*place);
-                if (!inMiddle) {
-                    _pictures.push_back(mirrored(*place));
-                }
-                return;
-            }
+    struct Candidate {
+        Rectangle place;
+        int turn; // of its shape: levels begin with different ones
+    };
+
+    Rectangle findPlace(bool single) const {
+        const std::vector<Candidate> candidates = findCandidates(single);
+        if (candidates.empty()) {
+            throw std::runtime_error(_level.where + ": there is no room for so many pictures");
         }
-        throw std::runtime_error(_level.where + ": there is no room for so many pictures");
+        const auto preference = [&](const Candidate& candidate) {
+            const bool aside = single && std::abs(mirrored(candidate.place).x - candidate.place.x) > 1;
+            const int tiles = tilesOn(candidate.place);
+            return _level.deep ? std::tuple(aside, -tiles, 0) : std::tuple(aside, candidate.turn, tiles);
+        };
+        return std::ranges::min_element(candidates, {}, preference)->place;
     }
 
-    std::optional<Rectangle> findPlace(double width, double height, bool inMiddle) const {
-        std::optional<Rectangle> best;
-        for (double y = 0; y <= _bottom.back()->posy(); ++y) {
-            for (double x = 0; x + width / 2 <= _middle; ++x) {
-                const Rectangle place{x, y, width, height};
-                const Rectangle other = mirrored(place);
-                const bool wanted = inMiddle ? other.x - x <= 1 : areApart(place, other);
-                if (wanted && fits(place) && fits(other) && (!best || isBetter(place, *best))) {
-                    best = place;
+    std::vector<Candidate> findCandidates(bool single) const {
+        constexpr std::pair<int, int> SHAPES[] = {{8, 8}, {12, 8}, {7, 11}}; // in the proportions of what is drawn
+        std::vector<Candidate> candidates;
+        for (int turn = 0; turn < 3; ++turn) {
+            const auto& [width, height] = SHAPES[(_level.number + turn) % 3];
+            for (int y = -EDGE; y <= _bottom.back()->posy(); ++y) {
+                for (int x = 0; x + width <= 2 * _middle; ++x) {
+                    const Rectangle place{double(x), double(y), double(width), double(height)};
+                    const Rectangle other = mirrored(place);
+                    if (fits(place) && (single || (fits(other) && areApart(place, other)))) {
+                        candidates.push_back({place, turn});
+                    }
                 }
             }
         }
-        return best;
+        return candidates;
     }
 
     Rectangle mirrored(const Rectangle& place) const {
@@ -131,19 +141,24 @@ private:
         return a.x > b.right() || b.x > a.right() || a.y > b.bottom() || b.y > a.bottom();
     }
 
+    // Tiles hide all but an edge of it, which shows the player where to dig.
     bool fits(const Rectangle& place) const {
-        return isHidden(place, _bottom) &&
+        const auto& [x, y, width, height] = place;
+        const Rectangle hidden[] = {{x, y + EDGE, width, height - EDGE}, {x, y, width, height - EDGE},
+            {x + EDGE, y, width - EDGE, height}, {x, y, width - EDGE, height}};
+        const auto standsOutOf = [&](const Rectangle& part) {
+            return isHidden(part, _bottom) && hiddenArea(place, _bottom) == area(part);
+        };
+        return std::ranges::any_of(hidden, standsOutOf) &&
                std::ranges::all_of(_pictures, [&](const Rectangle& picture) { return areApart(place, picture); });
     }
 
-    bool isBetter(const Rectangle& a, const Rectangle& b) const {
-        return _level.deep ? tilesOn(a) > tilesOn(b) : tilesOn(a) < tilesOn(b);
+    int tilesOn(const Rectangle& place) const {
+        return static_cast<int>(std::ranges::count_if(
+            _board.tiles(), [&](const TileModel* tile) { return area(place.intersection(bounds(*tile))) > 0; }));
     }
 
-    std::ptrdiff_t tilesOn(const Rectangle& place) const {
-        return std::ranges::count_if(
-            _board.tiles(), [&](const TileModel* tile) { return area(place.intersection(bounds(*tile))) > 0; });
-    }
+    static constexpr int EDGE = 2;
 
     const LevelRow& _level;
     const LayoutModel& _board;

@@ -208,7 +208,14 @@ void GameField::updateShade() {
 }
 
 Rectangle GameField::pixelBounds(const LayoutModel& layout, bool onlyUnsolved) {
-    const Rectangle units = layout.getBoardBoundsRectangle(onlyUnsolved);
+    Rectangle units = layout.getBoardBoundsRectangle(onlyUnsolved);
+    if (const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&layout.goal())) {
+        for (const auto& image : goal->getImages()) { // they stand out of the tiles
+            if (!onlyUnsolved || !image->uncovered()) {
+                units = units.united({1.0 * image->startX, 1.0 * image->startY, 1.0 * image->width, 1.0 * image->height});
+            }
+        }
+    }
     return {units.x * TileViewConfig::TILE_UNIT_WIDTH, units.y * TileViewConfig::TILE_UNIT_HEIGHT,
         units.width * TileViewConfig::TILE_UNIT_WIDTH, units.height * TileViewConfig::TILE_UNIT_HEIGHT};
 }
