@@ -71,7 +71,7 @@ LevelTrial::LevelTrial(
     const bool inFirstArea = level.id->areaIndex() == 0;
     const Games& careless = this->games[CARELESS];
     if (level.constraint.constraintType == LevelConstraintType::TIME) {
-        expect(shareOfWins(this->games[SLOW]) >= (inFirstArea ? 0.5 : 0.3), "too little time for a slow player");
+        expect(shareOfWins(this->games[SLOW]) >= (inFirstArea ? 0.5 : 0.4), "too little time for a slow player");
     } else if (level.constraint.constraintType == LevelConstraintType::MOVES) {
         expect(shareOfWins(this->games[CAREFUL]) >= 0.85, "too few moves for a careful player");
         expect(shareOfWins(careless) >= 0.2, "too few moves for a careless player");
