@@ -17,6 +17,7 @@
 #include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/popups/level/AbstractGameContinuePopup.h"
 #include "view/popups/level/AbstractLevelPopup.h"
+#include "view/popups/level/GameRetryPopup.h"
 #include "view/popups/store/RefillEnergyPopup.h"
 #include "view/screens/StoryView.h"
 #include "view/tutorials/TutorialView.h"
@@ -42,12 +43,13 @@ struct Progress {
 
 // A player who comes back day after day. He sees what can be tapped, and taps it: mostly what leads on, sometimes
 // anything else. So he wins and loses, buys, asks and answers his friends, and opens one gate after the other.
-class JourneyTest : public PlayedGame {
+class JourneyTest : public PlayedGame, public Disposable {
 public:
-    JourneyTest() { openScreen(180, 320); } // a small picture is drawn fast
+    JourneyTest() { openScreen(36, 64); } // the smallest picture is drawn fastest
 
     void playOneDay(Timers::Delay time) {
         _isSlow = chance(0.1);
+        _extensions = 0;
         Main game("");
         game.start();
         Timers::Delay idle = 0s;
@@ -55,6 +57,7 @@ public:
             if (disturb(game)) {
                 continue;
             }
+            checkGame();
             if (act()) {
                 idle = 0s;
             } else {
@@ -62,6 +65,7 @@ public:
                 idle += 200ms;
             }
             if (idle > (_isStressed ? 60s : 8s)) { // servers may keep it waiting
+                openScreen();
                 savePicture("journey-stuck");
                 FAIL() << "nothing to tap for " << idle.count() << " ms\n" << _log.text();
             }
@@ -71,7 +75,21 @@ public:
         wait(200ms);
         noteShownThings();
         noteWhatHeSaw();
+        if (!_isStressed) { // else a restart may drop some
+            const std::size_t used = _log.count("_timeExtender") + _log.count("_movesExtender"); // paid or won
+            EXPECT_EQ(_extensions, used) << _log.text();
+        }
     }
+
+    // A completed goal is a won game, whatever ends at the same moment.
+    void checkGame() {
+        if (const GameModel* played = game()) {
+            played->constraint().constraintExtendDelegate.addFunction<&JourneyTest::constraint_extendHandler>(this);
+            const bool isLost = isShown<AbstractGameContinuePopup>() || isShown<GameRetryPopup>();
+            EXPECT_FALSE(isLost && played->puzzle()->goal().isObjectiveComplete()) << _log.text();
+        }
+    }
+    void constraint_extendHandler() { ++_extensions; }
 
     // What the player sees of his things before he leaves is what he has when he comes back, unless a closed chest hides
     // some of it.
@@ -90,6 +108,16 @@ public:
         for (const InventoryItemButton* button : findOnStage<InventoryItemButton>()) {
             _shownItems[button->inventoryItem().itemType()] = button->inventoryItem().amount();
         }
+    }
+    void giveBoosters() {
+        using enum InventoryItemType;
+        PlayersThings things;
+        ASSERT_TRUE(playUntil([&] { return things.ready(); }));
+        const auto giving =
+            things.inventory.grant({.items = {{RESHUFFLE_BOOSTER, 50}, {AUTO_SOLVE_BOOSTER, 50},
+                                        {SAME_TYPE_SOLVER_BOOSTER, 50}, {CONSTRAINT_FREEZE_BOOSTER, 50}}},
+                "test");
+        ASSERT_TRUE(playUntil([&] { return giving->complete(); }));
     }
     void checkShownThings() {
         PlayersThings things(readFirstLaunch().deviceSeed);
@@ -131,12 +159,40 @@ public:
             pass(1s);
         } else if (isRunning() && chance(0.003)) {
             lookAway();
+        } else if (chance(0.05) && !buttonsToTap().empty()) {
+            actInHaste();
         } else if (isRunning() && !isShown<AbstractPopup>() && chance(0.98)) {
             return playOn();
         } else {
             return tapSomeButton();
         }
         return true;
+    }
+
+    // Several things within a second, often the last one: he taps while all is moving, or a second time, his finger
+    // stays down, and the phone rings.
+    void actInHaste() {
+        if (chance(0.5)) {
+            awaitLastSecond();
+        }
+        Point position;
+        for (int touches = 0; touches < 5; ++touches) {
+            _player.skip(_random.index(300) * 1ms);
+            if (const auto buttons = buttonsToTap(); !buttons.empty() && chance(0.7)) {
+                position = Player::middleOf(*buttons[_random.index(buttons.size())]);
+            }
+            chance(0.1) ? lookAway() : _player.press(position, _random.index(300) * 1ms);
+        }
+    }
+
+    void awaitLastSecond() {
+        const auto secondsLeft = [] {
+            const AbstractConstraintModel& limit = game()->constraint();
+            return limit.constraintType() == LevelConstraintType::TIME && !limit.frozen() ? limit.value() : 0;
+        };
+        while (isRunning() && secondsLeft() > 1) {
+            _player.skip(1s);
+        }
     }
 
     bool tapSomeButton() {
@@ -174,8 +230,9 @@ public:
     }
     static bool canBeTapped(const Button& button) {
         Stage& stage = single<Screen>().stage();
-        const Rectangle box = button.boundsIn(stage);
-        return button.enabled() && stage.isTouchOver(button, {box.x + box.width / 2, box.y + box.height / 2});
+        const Point middle = Player::middleOf(button);
+        return button.enabled() && Rectangle{0, 0, stage.width(), stage.height()}.contains(middle) &&
+               stage.isTouchOver(button, middle);
     }
 
     // Takes a pair, mostly one that leads to gold or frees others, or the tile that the wand waits for.
@@ -243,6 +300,7 @@ public:
     std::map<std::string, int> _seen; // and how often
     std::string _shownCoins; // none where the last screen shows none
     std::map<InventoryItemType, std::uint32_t> _shownItems;
+    std::size_t _extensions = 0; // of limits, today
     bool _isStressed = false;
     bool _isSlow = false; // today
 };
@@ -252,6 +310,7 @@ TEST_F(JourneyTest, LeadsFromLevelToLevel) {
     SCOPED_TRACE("seed " + std::to_string(_seed));
     if (const int passed = setting("PASSED", 0)) {
         storePlayer(passed);
+        giveBoosters();
     }
     Progress before;
     double firstMemory = 0;

@@ -25,9 +25,19 @@ public:
     // What the device tells.
     ManualTime& time() { return _loop.time(); }
 
-    void tap(const DisplayObject& object) {
+    static Point middleOf(const DisplayObject& object) {
         const Rectangle box = object.boundsIn(single<Screen>().stage());
-        single<Screen>().tap({box.x + box.width / 2, box.y + box.height / 2});
+        return {box.x + box.width / 2, box.y + box.height / 2};
+    }
+    void tap(const DisplayObject& object) {
+        single<Screen>().tap(middleOf(object));
+        _loop.turn();
+    }
+    // The finger stays for so long, whatever happens under it.
+    void press(Point position, Timers::Delay time) {
+        single<Screen>().touch(TouchPhase::BEGAN, position);
+        skip(time);
+        single<Screen>().touch(TouchPhase::ENDED, position);
         _loop.turn();
     }
     // So many board pixels from its middle.
