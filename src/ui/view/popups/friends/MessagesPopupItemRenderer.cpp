@@ -52,9 +52,14 @@ void MessagesPopupItemRenderer::setData(const MessagesGroup& group) {
     const auto& labels = Assets::strings().common.buttons;
     const bool canAccept = _requests.canAcceptRequests(receivedRequests());
     _button->setEnabled(canAccept);
-    _button->setText(group.type().kind != RequestKind::GIFT ? labels.helpLabel
-                     : canAccept                            ? labels.acceptLabel
-                                                            : labels.livesFullLabel);
+    if (group.type().kind != RequestKind::GIFT) {
+        _button->setText(labels.helpLabel);
+    } else if (canAccept) {
+        _button->setText(labels.acceptLabel);
+    } else {
+        _button->setText(labels.livesFullLabel);
+        _button->label()->setAlpha(1); // the button is grey, but this is to be read
+    }
 }
 
 void MessagesPopupItemRenderer::draw() {
