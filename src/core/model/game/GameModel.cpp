@@ -12,6 +12,14 @@ namespace {
 
 constexpr std::size_t MAX_TILES_OF_LAZY_RESHUFFLE = 4;
 
+std::map<TilePositionVO, std::string> facesByPlace(const LayoutModel& layout) {
+    std::map<TilePositionVO, std::string> faces;
+    for (const TileModel* tile : layout.getUnsolvedTiles()) {
+        faces[tile->position()] = tile->tilePattern();
+    }
+    return faces;
+}
+
 } // namespace
 
 GameModel::GameModel(std::shared_ptr<PuzzleModel> puzzle, GameScoreModel& scoreModel, GameStateModel& stateModel,
@@ -74,8 +82,13 @@ void GameModel::solveTilePair(const TilePairVO& pair) {
 void GameModel::freezeConstraint(const ConstraintFreezeBoosterConfig* config) { constraint().freeze(true, config); }
 
 void GameModel::shuffle(bool lazy) {
+    constexpr int MAX_DEALS = 10; // a board of one face never changes
     _hintModel.remove();
-    LayoutRandomizer(currentLayout(), _world.random).randomize(lazy);
+    const auto before = facesByPlace(currentLayout());
+    bool dealt = true;
+    for (int i = 0; i < MAX_DEALS && dealt && facesByPlace(currentLayout()) == before; ++i) {
+        dealt = LayoutRandomizer(currentLayout(), _world.random).randomize(lazy);
+    }
     reshuffledDelegate.call();
 }
 

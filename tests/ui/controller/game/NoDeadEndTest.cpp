@@ -207,12 +207,17 @@ protected:
         }
         return text;
     }
-    // Without the reshuffle while there is a single pair, which it leaves as it is.
+    // Without the reshuffle while it can only move tiles of one face.
     std::uint32_t boosters() {
-        const bool isLastPair = _games.gameModel().currentLayout().getUnsolvedTiles().size() == 2;
+        std::set<std::string> faces;
+        for (const TileModel* tile : _games.gameModel().currentLayout().getUnsolvedTiles()) {
+            if (!tile->fixed()) {
+                faces.insert(tile->tilePattern());
+            }
+        }
         std::uint32_t count = 0;
         for (const InventoryItemType type : BOOSTERS) {
-            if (!isLastPair || type != InventoryItemType::RESHUFFLE_BOOSTER) {
+            if (faces.size() > 1 || type != InventoryItemType::RESHUFFLE_BOOSTER) {
                 count += _model.inventory.getInventoryItem(type)->amount();
             }
         }
