@@ -52,7 +52,7 @@ MobileFatalErrorPopup::MobileFatalErrorPopup() : AbstractStylePopup(AbstractStyl
 void MobileFatalErrorPopup::reportButton_triggeredHandler() {
     single<SystemDialogs>().show({.title = texts().fatalErrorFeedbackTitle,
                                      .text = texts().fatalErrorFeedbackMessage,
-                                     .input = SystemDialog::Input(),
+                                     .input = SystemDialog::Input{.text = _feedback},
                                      .buttons = {texts().buttons.reportProblemLabel}},
         Callback<const SystemDialogAnswer&>::to<&MobileFatalErrorPopup::dialog_answeredHandler>(this));
 }
@@ -61,6 +61,7 @@ void MobileFatalErrorPopup::dialog_answeredHandler(const SystemDialogAnswer& ans
     if (answer.button.empty()) {
         return;
     }
+    _feedback = answer.text;
     _reportButton->setEnabled(false);
     const auto sent = [this](const AbstractAction& action) {
         if (action.success()) {
@@ -69,5 +70,5 @@ void MobileFatalErrorPopup::dialog_answeredHandler(const SystemDialogAnswer& ans
             _reportButton->setEnabled(true);
         }
     };
-    reportProblem(answer.text.empty() ? "[EMPTY]" : answer.text)->triggerOnComplete(lifetime(), sent);
+    reportProblem(_feedback.empty() ? "[EMPTY]" : _feedback)->triggerOnComplete(lifetime(), sent);
 }

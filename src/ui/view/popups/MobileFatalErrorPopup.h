@@ -14,4 +14,5 @@ private:
     void dialog_answeredHandler(const SystemDialogAnswer& answer);
 
     std::shared_ptr<StyleButton> _reportButton;
+    std::string _feedback; // stands in the dialog again when it couldn't be sent
 };
