@@ -1,4 +1,4 @@
-#include "core/PlayersThings.h"
+#include "core/ConnectedPlayer.h"
 #include "display/SystemDialogs.h"
 #include "ui/PlayedGame.h"
 #include "view/MainMenuView.h"
@@ -210,6 +210,30 @@ TEST_F(FriendsInPlayTest, ComesBackFromTheLoginToWhatThePlayerWasAskingFor) {
     wait(2s);
     savePicture("friends-13-proposal");
     EXPECT_TRUE(isShown<AbstractFriendSelectorPopup>());
+}
+
+TEST_F(FriendsInPlayTest, ProposesLivesToWhomeverHasInvitedAll) {
+    storePlayer(14);
+    {
+        ConnectedPlayer player;
+        ASSERT_TRUE(playUntil([&] { return player.ready() && player.facebook.invitableFriendsReady(); }));
+        std::vector<std::string> everybody;
+        for (const auto& profile : player.friends.invitableFriends()) {
+            everybody.push_back(profile->userId);
+        }
+        const auto sending = player.requests.sendRequest(RequestType::invitation(), everybody);
+        ASSERT_TRUE(playUntil([&] { return sending->complete(); }));
+        wait(1s);
+    }
+    Main game("");
+    game.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    PopupsLayer::getInstance()->deleteActivePopup();
+    wait(1s);
+    tapMainButton();
+    EXPECT_TRUE(playUntil([this] { return _log.count("Add popup [SendOrAskInventoryItemPopup]") == 1; }));
+    EXPECT_EQ(_log.count("Add popup [InviteFriendsPopup]"), 0u);
 }
 
 TEST_F(FriendsInPlayTest, ShowsWhomTheNetworkTellsLate) {

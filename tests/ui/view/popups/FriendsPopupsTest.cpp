@@ -12,6 +12,7 @@
 #include "view/ComponentsFactory.h"
 #include "view/components/CirclePreloader.h"
 #include "view/components/buttons/StyleButton.h"
+#include "view/components/leaderboard/LeaderBoardComponent.h"
 #include "view/components/social/FacebookConnectionRequiredView.h"
 #include "view/components/social/FriendsPermissionRequiredView.h"
 #include "view/components/text/UITextField.h"
@@ -97,6 +98,19 @@ TEST_F(FriendsPopupsTest, WaitForPeopleWhileTheyMayStillCome) {
         _world.socialNetwork.logOut();
         _player.wait(1s);
     }
+}
+
+TEST_F(FriendsPopupsTest, TheLeaderboardWaitsFromTheLoginOn) {
+    const auto leaderboard = _factory.getLeaderBoardComponent(_model.levels.maxPlayerLevel());
+    leaderboard->setSize(1000, 600);
+    single<Screen>().stage().addChild(leaderboard);
+    _player.wait(20ms);
+    EXPECT_EQ(shown(), "connect");
+    _world.servers.setTrouble(Trouble::SLOW, 1000);
+    _world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    _world.socialNetwork.logIn("");
+    _player.wait(1s);
+    EXPECT_EQ(shown(), "circle");
 }
 
 // Seven friends have sent a life each. His own are full, but theirs may not be.
