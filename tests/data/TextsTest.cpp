@@ -1,5 +1,5 @@
 #include "data/Texts.h"
-#include "runtime/Text.h"
+#include "util/TimeUtil.h"
 
 #include <regex>
 #include <set>
@@ -48,13 +48,16 @@ TEST(Texts, GiveEveryTutorialItsWords) {
     });
 }
 
-TEST(Texts, TellTheUnitsOfACountdownApartByTheirFirstLetters) {
+TEST(Texts, TellTheUnitsOfAShortCountdownApartAndFromItsDigits) {
+    constexpr double ONE_OF_EACH = 86400 + 3600 + 60 + 1;
     inEveryLanguage([](const Texts& texts) {
-        std::set<char32_t> letters;
-        for (const std::string unit : {"Day", "Hour", "Min", "Sec"}) {
-            letters.insert(decodeUtf8(texts["common.time" + unit]).front());
+        TimeUtil::setLocalizedTimeLabels(texts["common.timeDay"], texts["common.timeHour"], texts["common.timeMin"],
+            texts["common.timeSec"], "", "");
+        const auto units = TimeUtil::secondsToComponentsArray(ONE_OF_EACH, {.shortForm = true, .limit = 4});
+        EXPECT_EQ(std::set(units.begin(), units.end()).size(), 4);
+        for (const std::string& unit : units) {
+            EXPECT_EQ(unit.find_first_of("oOSIl"), std::string::npos) << unit;
         }
-        EXPECT_EQ(letters.size(), 4);
     });
 }
 

@@ -1,5 +1,6 @@
 #include "Page.h"
 
+#include "assets/Assets.h"
 #include "display/SystemDialogs.h"
 #include "display/TextField.h"
 #include "outside/testDialog.h"
@@ -31,37 +32,45 @@ private:
     std::shared_ptr<TextField> _answer = add(0, 400, create<TextField>(SIZE, 600));
 };
 
+const CommonStrings& texts() { return Assets::strings().common; }
+
 } // namespace
 
 std::vector<PageEntry> listDialogPages() {
     return {
         {"dialog-question",
             [] {
-                return create<DialogPage>(SystemDialog{.title = "New version",
-                    .text = "A new version of the game is available.",
-                    .buttons = {"Later", "Update"}});
+                return create<DialogPage>(SystemDialog{.title = texts().localNotifications.versionsTitle,
+                    .text = texts().localNotifications.versionsUpdateAvailableMessage,
+                    .buttons = {texts().localNotifications.versionsUpdateAvailableCancelLabel,
+                        texts().localNotifications.versionsUpdateAvailableApplyLabel}});
             }},
         {"dialog-purchase",
             [] {
-                return create<DialogPage>(testDialog({.title = "Testkauf",
-                                                         .text = "In diesem Shop wird nichts bezahlt.",
-                                                         .buttons = {"Abbrechen", "Kaufen"}},
-                    {.goods = "550 Münzen", .price = "4,99 USD", .badEnds = {"Decline", "Pay later", "Crash"}}));
+                return create<DialogPage>(
+                    testDialog({.title = texts().testWorld.purchaseTitle,
+                                   .text = texts().testWorld.purchaseText,
+                                   .buttons = {texts().buttons.cancelLabel, texts().buttons.buyLabel}},
+                        {.goods = texts().getCoins(550),
+                            .price = "4,99 USD",
+                            .badEnds = {"Decline", "Pay later", "Crash"}}));
             }},
         {"dialog-request",
             [] {
-                return create<DialogPage>(testDialog(
-                    {.title = "Test request", .text = "No real person gets it.", .buttons = {"Cancel", "Send"}},
-                    {.message = "Please send me a life!",
-                        .people = {"Fuchs Test", "Коала Test", "Πάντα Test"},
-                        .morePeople = "and 4 more"}));
+                return create<DialogPage>(
+                    testDialog({.title = texts().testWorld.requestTitle,
+                                   .text = texts().testWorld.messageText,
+                                   .buttons = {texts().buttons.cancelLabel, texts().buttons.sendLabel}},
+                        {.message = "Please send me a life!",
+                            .people = {"Fuchs Test", "Коала Test", "Πάντα Test"},
+                            .morePeople = texts().testWorld.getMorePeople(4)}));
             }},
         {"dialog-text",
             [] {
-                return create<DialogPage>(SystemDialog{.title = "Geri bildirim",
-                    .text = "Ne olduğunu buraya yaz. Her mesajı dikkatle okuyoruz.",
+                return create<DialogPage>(SystemDialog{.title = texts().fatalErrorFeedbackTitle,
+                    .text = texts().fatalErrorFeedbackMessage,
                     .input = SystemDialog::Input{.text = "The hammer hit a pair and then the board was empty"},
-                    .buttons = {"Rapor gönder"}});
+                    .buttons = {texts().buttons.reportProblemLabel}});
             }},
         {"dialog-choice",
             [] {

@@ -5,6 +5,7 @@
 #include "runtime/Text.h"
 #include "util/ErrorFactory.h"
 #include "util/JSONFileHelper.h"
+#include "util/TimeUtil.h"
 #include "util/log/Log.h"
 #include "util/replaceFirst.h"
 
@@ -42,6 +43,8 @@ void StringsAssetsBundle::onLoaded(AssetsKind, const AssetsLoader& loader) {
     } else {
         ErrorFactory::reportError(this, "Can't apply translation, dictionary is missing!");
     }
+    TimeUtil::setLocalizedTimeLabels(
+        common.timeDay, common.timeHour, common.timeMin, common.timeSec, common.timeDays, common.timeHours);
 }
 
 void StringsAssetsBundle::applyTranslation(const JsonView& dictionary) {

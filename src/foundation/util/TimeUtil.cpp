@@ -91,5 +91,5 @@ void TimeUtil::setLocalizedTimeLabels(const std::string& day, const std::string&
     labels.singular = {day, hour, minute, second};
     labels.plural = {days, hours, minute, second};
     std::ranges::transform(labels.singular, labels.letters.begin(),
-        [](const std::string& label) { return util::sprintf("%.1s", label); });
+        [](const std::string& label) { return label.size() <= 2 ? label : util::sprintf("%.1s", label); });
 }

@@ -26,7 +26,7 @@ public:
     static std::string secondsToStr(double seconds) { return secondsToStr(seconds, {}); }
     static std::vector<std::string> secondsToComponentsArray(double seconds, const UnitsStyle& style);
 
-    // The short form takes the first letters of the first four.
+    // The short form takes the first letters of the first four, and both of two.
     static void setLocalizedTimeLabels(const std::string& day, const std::string& hour, const std::string& minute,
         const std::string& second, const std::string& days, const std::string& hours);
 };

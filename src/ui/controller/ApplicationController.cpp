@@ -10,7 +10,6 @@
 #include "runtime/EventLoop.h"
 #include "service/ApplicationService.h"
 #include "tracking/ActionsTracker.h"
-#include "util/TimeUtil.h"
 #include "view/ApplicationView.h"
 #include "view/MainMenuView.h"
 #include "view/components/factories/FontFactory.h"
@@ -35,13 +34,10 @@ constexpr auto FIRST_GAME_DELAY = 5000ms;
 // Most levels are there sooner, and nobody could read what flashes up.
 constexpr auto LOADING_COVER_DELAY = 250ms;
 
-void setUpTexts() {
+void setUpFonts() {
     const auto& digits = Assets::common().textures.guiAtlas.get();
     single<FontFactory>().registerSpecialFont(*digits, FontFactory::BLUE_SMALL_FONT);
     single<FontFactory>().registerSpecialFont(*digits, FontFactory::RED_BIG_FONT);
-    const auto& texts = Assets::strings().common;
-    TimeUtil::setLocalizedTimeLabels(
-        texts.timeDay, texts.timeHour, texts.timeMin, texts.timeSec, texts.timeDays, texts.timeHours);
 }
 
 } // namespace
@@ -70,7 +66,7 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
       _greetingController(_model, _tutorials, _gameStartController),
       _treasureHuntController(_model.treasureHunt, {lifetime(), [this] { _mapController.playNewestLevel(); }}),
       _friendsController(_model, _tutorials, _factory), _isFirstLaunchShow(startupController.firstLaunch().isNow) {
-    setUpTexts();
+    setUpFonts();
     SoundController::setSettingsModel(_model.settings);
     grantNewEconomyBonus(_model, _startupController.firstLaunch().version);
     _tutorials.registerGameController(_gameController);
