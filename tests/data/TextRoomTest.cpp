@@ -50,7 +50,7 @@ const Room ROOMS[] = {
     {".*popups.*([dD]escription.*|Message|[tT]ext)|.*noStorageMessage", 650, 360, 30},
     {".*(PopupDescription|friendsPermissionDescription|connectToPlayWithFriends)", 750, 200, 28},
     {".*inventoryItems.*Description", 520, 260, 37},
-    {".*questsPopup.*TypeDescription.*", 600, 140, 30},
+    {".*questsPopup.*TypeDescription.*", 600, 140, 32},
     {".*(noFriendsToShow|allAskedMessage|allGotGiftMessage)", 796, 170, 35},
     {".*requests.*", 500, 108, 23},
     {".*lockedText", 300, 300, 24},

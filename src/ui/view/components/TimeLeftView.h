@@ -11,7 +11,7 @@ class TimeLeftView : public UIElement {
 public:
     struct Options {
         double clockScale = 0.42;
-        double textScale = 0.7;
+        double textScale = 0.55;
         unsigned units = 2; // at most
         bool centered = false; // else it begins at the left
     };

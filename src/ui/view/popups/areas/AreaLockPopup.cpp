@@ -97,8 +97,11 @@ void AreaLockPopup::addCountdown() {
     label->setRect({28, -73, 264, 62});
     panel->addChild(label);
     panel->addChild(create<Image>(Assets::common().textures.gui.popup_title_panel));
-    _timeLeftField = create<UITextField>(UITextFieldSettings{
-        .font = UITextFonts::BIG_FONT, .color = TextFactory::BLUE_COLOR, .autoScale = true, .boundsAlign = true});
+    _timeLeftField = create<UITextField>(UITextFieldSettings{.font = UITextFonts::BIG_FONT,
+        .sizeMultiplier = 0.6,
+        .color = TextFactory::BLUE_COLOR,
+        .autoScale = true,
+        .boundsAlign = true});
     _timeLeftField->setRect({25, 15, 270, 80});
     panel->addChild(_timeLeftField);
     _contentContainer->addChild(panel);

@@ -99,7 +99,7 @@ void QuestsPopupRow::showActiveQuest(bool withGoButton) {
         {.scale = 0.85, .align = HorizontalAlign::LEFT, .severalLines = true});
     showProgressBar(*look);
     const auto timeLeft = create<TimeLeftView>(_quest.expiresAt, TimeLeftView::Options());
-    timeLeft->setRect({400, 210, 250, 80});
+    timeLeft->setRect({360, 210, 300, 80});
     look->addChild(timeLeft);
     const auto reward = createRewardAnimation(0.5);
     reward->setPosition(764, 100);
@@ -142,7 +142,7 @@ void QuestsPopupRow::showNewBanner(UIElement& look) {
 }
 
 void QuestsPopupRow::showProgressBar(UIElement& look) {
-    constexpr Rectangle BAR{44, 218, 345, 66};
+    constexpr Rectangle BAR{44, 218, 305, 66};
     const auto addBar = [&](const std::shared_ptr<Texture>& texture, double width) {
         const auto bar = create<ImageScale3>(texture, 40, 20);
         bar->setHeightForHorizontalLayout(BAR.height);
@@ -152,7 +152,8 @@ void QuestsPopupRow::showProgressBar(UIElement& look) {
     addBar(Assets::common().textures.gui.quests_loadingbar_bg, BAR.width);
     addBar(Assets::common().textures.gui.quests_loadingbar_fill, BAR.width * _quest.progressShare());
     const int goal = static_cast<int>(_quest.goal.parameterX);
-    addText(look, std::to_string(std::min(_quest.progress(), goal)) + " / " + std::to_string(goal),
+    const int unit = _quest.type == QuestType::PLAY_TIME && goal % 60 == 0 ? 60 : 1; // minutes, as in the text above
+    addText(look, std::to_string(std::min(_quest.progress(), goal) / unit) + " / " + std::to_string(goal / unit),
         {BAR.x + 10, BAR.y - 4, BAR.width - 20, BAR.height},
         {.scale = 0.72, .color = TextFactory::WHITE_COLOR, .font = UITextFonts::BIG_FONT_BORDERED});
 }
