@@ -1,6 +1,7 @@
 #include "TextSources.h"
 
 #include "assets/Files.h"
+#include "runtime/Text.h"
 
 #include <algorithm>
 #include <array>
@@ -25,6 +26,17 @@ void keepMarksInLine(std::string& text) {
         replaceAll(text, " " + mark, "\u00A0" + mark);
     }
     replaceAll(text, "« ", "«\u00A0");
+}
+
+// No short word stands alone on the last line of a longer text.
+void keepLastWordsTogether(std::string& text) {
+    constexpr std::size_t SHORT_WORD = 7;
+    constexpr std::size_t LONGER_TEXT = 20;
+    const std::size_t blank = text.rfind(' ');
+    if (blank != std::string::npos && decodeUtf8(text.substr(blank + 1)).size() <= SHORT_WORD &&
+        decodeUtf8(text.substr(0, blank)).size() >= LONGER_TEXT) {
+        text.replace(blank, 1, "\u00A0");
+    }
 }
 
 std::multiset<std::string> placeholders(const std::string& text) {
@@ -83,6 +95,7 @@ private:
         }
         replaceAll(text, "\\n", "\n");
         keepMarksInLine(text);
+        keepLastWordsTogether(text);
         if (!texts[language].emplace(_key, text).second) {
             fail("a second text in the same language");
         }
