@@ -13,7 +13,7 @@
 namespace {
 
 const std::string RECORD = "app-storage:/updatedAssets.json";
-const std::string REJECTED_RECORD = "app-storage:/assets/rejected.json";
+const std::string REJECTED_RECORDS = "app-storage:/assets/rejected/"; // by the updates' names
 
 } // namespace
 
@@ -32,7 +32,7 @@ void UpdatedAssets::choose() {
         ErrorFactory::reportError("UpdatedAssets", "Updated assets file is broken!");
         return;
     }
-    _set = {assetsVersion, record["folder"].text(), {}};
+    _set = {assetsVersion, record["updateName"].text(), record["folder"].text(), {}};
     for (const JsonView path : record["assetsPaths"].elements()) {
         _set.paths.insert(path.text());
     }
@@ -51,7 +51,7 @@ bool UpdatedAssets::switchTo(const std::string& folder, const Version& assetsVer
     if (!JSONFileHelper::writeJSONFile(record, RECORD)) {
         return false;
     }
-    _set = {assetsVersion, folder, paths};
+    _set = {assetsVersion, updateName, folder, paths};
     return true;
 }
 
@@ -64,7 +64,7 @@ bool UpdatedAssets::reject() {
     if (_set.assetsVersion && !std::exchange(_hasRejected, true)) {
         Log::w("UpdatedAssets", "Something is wrong with them: from the next run on the packaged files count.",
             _set.assetsVersion);
-        if (!single<Files>().move(RECORD, REJECTED_RECORD)) {
+        if (!single<Files>().move(RECORD, REJECTED_RECORDS + _set.updateName)) {
             single<Files>().deleteFile(RECORD);
         }
     }
@@ -72,6 +72,5 @@ bool UpdatedAssets::reject() {
 }
 
 bool UpdatedAssets::hasRejected(const std::string& updateName) const {
-    const JsonTree record = JSONFileHelper::parseFile(REJECTED_RECORD);
-    return JsonView(record)["updateName"].text() == updateName;
+    return single<Files>().exists(REJECTED_RECORDS + updateName);
 }

@@ -41,6 +41,7 @@ public:
 private:
     struct Set {
         std::optional<Version> assetsVersion;
+        std::string updateName;
         std::string folder;
         std::set<std::string> paths;
     };

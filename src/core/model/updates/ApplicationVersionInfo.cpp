@@ -1,5 +1,6 @@
 #include "model/updates/ApplicationVersionInfo.h"
 
+#include "model/updates/AssetVersionInfo.h"
 #include "util/log/Log.h"
 
 #include <nlohmann/json.hpp>
@@ -9,7 +10,7 @@ std::vector<ApplicationVersionInfo> readApplicationVersions(JsonView file, const
         {"assetsVersion", "Assets Version is missing!"}, {"assetsChangelist", "Changelist is missing!"}};
     std::vector<ApplicationVersionInfo> versions;
     for (const auto& [name, info] : file.members()) {
-        const Version version(name);
+        const Version version = readVersion(name);
         std::string problem = version.isValid() ? "" : "Application version is not valid!";
         for (const auto& [key, missing] : REQUIRED) {
             if (problem.empty() && !info[key].present()) {
@@ -20,7 +21,7 @@ std::vector<ApplicationVersionInfo> readApplicationVersions(JsonView file, const
             Log::w("ApplicationVersionInfo", problem, name);
             continue;
         }
-        const Version assetsVersion(info["assetsVersion"].text());
+        const Version assetsVersion = readVersion(info["assetsVersion"].text());
         if (!assetsVersion.isValid()) {
             Log::w("ApplicationVersionInfo", "Assets Version is not valid!", name);
         }

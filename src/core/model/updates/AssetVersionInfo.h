@@ -3,6 +3,9 @@
 #include "runtime/JsonView.h"
 #include "util/Version.h"
 
+// As the update server tells it. A word such as "null" would be above all numbers, so it is no valid one.
+Version readVersion(const std::string& text);
+
 // A newer copy of a packaged file, on the update server.
 struct AssetVersionInfo {
     Version version; // of the assets, when the file changed

@@ -51,7 +51,7 @@ void CheckForUpdatesAction::versions_loadedHandler(const LoadFileRemoteAction& a
 void CheckForUpdatesAction::changelist_loadedHandler(const LoadFileRemoteAction& action) {
     const JsonTree file = action.success() ? JSONFileHelper::saveParse(action.fileContent()) : nullptr;
     _changelist = readAssetsChangelist(file, _servers.front().baseUrl);
-    finish(action, file != nullptr);
+    finish(action, JsonView(file)["files"].isList());
 }
 
 void CheckForUpdatesAction::finish(const LoadFileRemoteAction& action, bool isKnown) {

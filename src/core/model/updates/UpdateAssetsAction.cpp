@@ -18,8 +18,10 @@ namespace {
 const std::string ASSETS_FOLDER = "app-storage:/assets/";
 
 // Tells it from all others that the server has had. Addresses don't: they may lead to another mirror, or carry another
-// signature, at each reading.
-std::string nameOf(const Version& assetsVersion, const std::vector<AssetVersionInfo>& changelist) {
+// signature, at each reading. Nor does the order of the files, but that of a file's copies does, as the first one
+// counts.
+std::string nameOf(const Version& assetsVersion, std::vector<AssetVersionInfo> changelist) {
+    std::ranges::stable_sort(changelist, {}, &AssetVersionInfo::assetPath);
     std::string update = single<Device>().applicationVersion() + " " + assetsVersion.toString();
     for (const AssetVersionInfo& file : changelist) {
         update += util::sprintf("\n%s %s %s", file.assetPath, file.version, file.size);
@@ -68,7 +70,7 @@ UpdateAssetsAction::UpdateAssetsAction(const Version& assetsVersion, const std::
       _files(chooseFiles(assetsVersion, changelist)), _loader(sizeOf(_files)) {}
 
 bool UpdateAssetsAction::isWanted() const {
-    return !complete() && !_files.empty() && !single<UpdatedAssets>().hasRejected(_name);
+    return !complete() && _assetsVersion.isValid() && !_files.empty() && !single<UpdatedAssets>().hasRejected(_name);
 }
 
 bool UpdateAssetsAction::replaces(const std::string& assetPath) const {

@@ -8,6 +8,7 @@
 #include "support/RecordedLog.h"
 #include "support/publishUpdate.h"
 #include "util/Clock.h"
+#include "util/replaceFirst.h"
 
 #include <gtest/gtest.h>
 
@@ -163,10 +164,42 @@ TEST_F(UpdatesModelTest, APlayerMeetsOneBadUpdateInAStart) {
     EXPECT_EQ(read("assets/a.json"), "[3]");
 }
 
+// Whatever their order, in the list and in time.
+TEST_F(UpdatesModelTest, NoRejectedUpdateComesBack) {
+    const PublishedFile a{"assets/a.json", "[1]"};
+    const PublishedFile b{"assets/b.json", "[2]"};
+    for (const std::string version : {"1.1", "1.2"}) {
+        publishUpdate(version, {a, b});
+        start();
+        EXPECT_EQ(read(a.path), a.content);
+        single<UpdatedAssets>().reject();
+    }
+    for (const std::string version : {"1.1", "1.2"}) {
+        publishUpdate(version, {b, a});
+        start();
+        EXPECT_EQ(read(a.path), "packaged") << version;
+    }
+}
+
+// As no number would be above it.
+TEST_F(UpdatesModelTest, ASetWithoutAVersionBarsNoneThatFollows) {
+    const std::string path = "app-storage:/outside/updates/versions.json";
+    for (const std::string wrong : {R"("")", R"("1..0")", R"("v1.0")", "null", "true", "{}"}) {
+        publishUpdate("1.1", {{"assets/a.json", "[1]"}});
+        std::string versions = single<Files>().read(path).bytes;
+        ASSERT_TRUE(replaceFirst(versions, R"("assetsVersion":"1.1")", R"("assetsVersion":)" + wrong));
+        single<Files>().write(path, versions);
+        EXPECT_EQ(start()->versionDescription(), single<Device>().applicationVersion()) << wrong;
+    }
+    publishUpdate("1.1", {{"assets/a.json", "[1]"}});
+    start();
+    EXPECT_EQ(read("assets/a.json"), "[1]");
+}
+
 TEST_F(UpdatesModelTest, AnUpdateEndsAlsoWhereItsRecordCannotBeKept) {
     publishUpdate("1.1", {{"assets/a.json", "[1]"}});
     start();
-    single<Files>().write("app-storage:/assets/rejected.json/in the way", "");
+    single<Files>().write("app-storage:/assets/rejected", "in the way");
     EXPECT_TRUE(single<UpdatedAssets>().reject());
     setSingle(std::make_unique<UpdatedAssets>());
     EXPECT_EQ(read("assets/a.json"), "packaged");
@@ -204,11 +237,15 @@ TEST_F(UpdatesModelTest, AWrongAddressIsNotTheLastOneThatIsAsked) {
         {base, base + "newer.json"},
         {base + "gone/", SERVER.versionsFileUrl},
         {base + "pages/", SERVER.versionsFileUrl},
+        {base + "objects/", SERVER.versionsFileUrl},
+        {base + "lists/", SERVER.versionsFileUrl},
     };
     for (int i = 0; i < static_cast<int>(std::size(wrongServers)); ++i) {
         const UpdateServerConfig& wrong = wrongServers[i];
         const std::string version = "1." + std::to_string(i);
         single<Files>().write(folder + "pages/" + version + ".json", "<html>Welcome</html>");
+        single<Files>().write(folder + "objects/" + version + ".json", "{}");
+        single<Files>().write(folder + "lists/" + version + ".json", "[]");
         publishUpdate(version, {{"assets/a.json", version}});
         start({wrong, SERVER});
         EXPECT_EQ(read("assets/a.json"), version) << wrong.baseUrl << " " << wrong.versionsFileUrl;
