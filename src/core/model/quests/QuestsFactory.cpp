@@ -19,7 +19,9 @@ QuestsFactory::QuestsFactory(JsonView file) {
         const JsonView first = file["firstQuest"][name];
         const auto type = enumByName<QuestType>(first["name"].text());
         const JsonView goal = first["params"];
-        if (!type || goal["x"].uint32() == 0 || _times[i].refresh == 0) {
+        const bool hasAreas = goal["y"].uint32() > 0 && goal["y"].uint32() <= goal["z"].uint32();
+        if (!type || goal["x"].uint32() == 0 || _times[i].refresh == 0 ||
+            (traitsOf(*type).countsInAreas && !hasAreas)) {
             ErrorFactory::reportError("QuestsFactory", "No first quest for", name);
             continue;
         }
@@ -48,8 +50,11 @@ void QuestsFactory::readGoal(JsonView entry) {
         const auto reward = readReward(entry["rewards"][name]);
         Goal goal{*type, difficulty, readByArea(condition["areaToAmount"]), readByArea(condition["areaToFirstArea"]),
             reward.value_or(RewardVO())};
-        const bool sound = std::ranges::all_of(goal.amounts, [](const auto& each) { return each.second > 0; });
-        if (!reward || goal.amounts.empty() || !sound) {
+        const bool hasAmounts = std::ranges::all_of(goal.amounts, [](const auto& each) { return each.second > 0; });
+        const bool hasAreas = !goal.firstAreas.empty() && std::ranges::all_of(goal.firstAreas, [](const auto& each) {
+            return each.second <= each.first; // the player is in the last one
+        });
+        if (!reward || goal.amounts.empty() || !hasAmounts || (traitsOf(*type).countsInAreas && !hasAreas)) {
             ErrorFactory::reportError("QuestsFactory", "Broken quest", *type, difficulty);
             continue;
         }

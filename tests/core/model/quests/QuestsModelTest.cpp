@@ -4,6 +4,7 @@
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 #include "util/Clock.h"
+#include "util/replaceFirst.h"
 
 #include <gtest/gtest.h>
 
@@ -112,6 +113,22 @@ TEST_F(QuestsModelTest, CountsWhatItsTextNames) {
     EXPECT_EQ(quests(), "playTime 12/20, reshuffle 1/2, winLayouts 1/2");
 }
 
+TEST_F(QuestsModelTest, CountsEveryType) {
+    for (const std::string_view type : enumNames<QuestType>) {
+        const Quest before = *_quests->quest(EASY);
+        const Quest quest{*enumByName<QuestType>(type), EASY, before.unlockAt, before.expiresAt, {1000, 1, 1}, {}};
+        finish(_things->db.perform({_things->db.quests.updateQuest(quest)}));
+        restart();
+        _loop.advance(1s);
+        ASSERT_EQ(_quests->quest(EASY)->progress(), 0);
+        _things->tracking.endedGame.call({LevelId::getLevelIdByLevelGlobalIndex(0), true, 1, 1, 1, 1, 1});
+        _things->tracking.usedPowerupOrBooster.call(InventoryItemType::RESHUFFLE_BOOSTER);
+        _things->tracking.sendGifts.call(1);
+        _things->tracking.sendInvites.call(1);
+        EXPECT_GT(_quests->quest(EASY)->progress(), 0) << type;
+    }
+}
+
 TEST_F(QuestsModelTest, LeadsToALevelThatCounts) {
     _loop.advance(1s);
     const auto levelFor = [this](QuestDifficulty difficulty, int chosen) {
@@ -188,6 +205,22 @@ TEST_F(QuestsModelTest, RepeatsAKindOnlyWhenNoOtherFits) {
     for (int i = 0; i < 20; ++i) { // each draws anew
         const auto next = factory.makeSuccessor(old, 1, {QuestType::PLAY_TIME, QuestType::FREE_ANIMALS});
         EXPECT_EQ(next->type, QuestType::FREE_ANIMALS) << "though another slot has it, too";
+    }
+}
+
+// Nobody could finish it.
+TEST_F(QuestsModelTest, RefusesAQuestThatCountsNowhere) {
+    const std::string areas = R"("areaToFirstArea": {"1": 1}})";
+    const std::string first = R"("y": 1, "z": 1)";
+    for (const auto& [sound, broken] : std::initializer_list<std::pair<std::string, std::string>>{
+             {areas, R"("areaToFirsArea": {"1": 1}})"}, {areas, R"("areaToFirstArea": {"1": 2}})"},
+             {first, R"("Y": 1, "z": 1)"}, {first, R"("y": 2, "z": 1)"}}) {
+        std::string file = QUESTS;
+        ASSERT_TRUE(replaceFirst(file, sound, broken));
+        _log.clear();
+        const QuestsFactory factory(parseJson(file));
+        EXPECT_EQ(_log.count("Broken quest winLayouts hard") + _log.count("No first quest"), 1u) << broken;
+        EXPECT_EQ(factory.makeFirstQuest(HARD).has_value(), sound == areas);
     }
 }
 
