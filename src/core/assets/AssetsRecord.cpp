@@ -18,9 +18,13 @@ AssetsRecord::AssetsRecord(AbstractAssetsBundle& bundle, AssetsKind kind, std::s
 void AssetsRecord::fill(const AssetsLoader& loader) {
     for (const auto& [name, field] : _fields) {
         field->fill(loader);
-        if (field->isEmpty() && single<UpdatedAssets>().assetsVersion()) { // the packaged files lack nothing
+        if (!field->isEmpty()) {
+            continue;
+        }
+        if (single<UpdatedAssets>().assetsVersion()) { // the packaged files lack nothing
             ErrorFactory::throwError("AssetsRecord", "The update has nothing for", name);
         }
+        ErrorFactory::reportError("AssetsRecord", "Nothing is packaged for", name, _folder + field->file());
     }
 }
 
