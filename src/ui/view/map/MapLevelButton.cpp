@@ -22,9 +22,10 @@ std::shared_ptr<Texture> backgroundOf(LevelConstraintType type) {
         return textures().map_hud_level_button_bg_moves;
     case LevelConstraintType::TIME:
         return textures().map_hud_level_button_bg_time;
-    default:
-        return textures().map_hud_level_button_bg_no_constraint;
+    case LevelConstraintType::NONE:
+        break;
     }
+    return textures().map_hud_level_button_bg_no_constraint;
 }
 
 std::shared_ptr<Texture> goalIconOf(LevelGoalType type) {

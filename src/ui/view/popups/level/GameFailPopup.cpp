@@ -11,14 +11,26 @@
 
 namespace {
 
-std::shared_ptr<IInventoryItemModel> getExtender(IInventoryModel& inventory, LevelConstraintType type) {
-    return inventory.getInventoryItem(
-        type == LevelConstraintType::TIME ? InventoryItemType::TIME_EXTENDER : InventoryItemType::MOVES_EXTENDER);
+InventoryItemType extenderOf(LevelConstraintType type) {
+    switch (type) {
+    case LevelConstraintType::TIME:
+        return InventoryItemType::TIME_EXTENDER;
+    case LevelConstraintType::MOVES:
+    case LevelConstraintType::NONE: // never runs out
+        break;
+    }
+    return InventoryItemType::MOVES_EXTENDER;
 }
 
 std::uint32_t amountOf(const InventoryItemsConfig& items, LevelConstraintType type) {
-    return type == LevelConstraintType::TIME ? items.get<TimeExtenderPowerUpConfig>().extraTime
-                                             : items.get<MovesExtenderPowerUpConfig>().extraMoves;
+    switch (type) {
+    case LevelConstraintType::TIME:
+        return items.get<TimeExtenderPowerUpConfig>().extraTime;
+    case LevelConstraintType::MOVES:
+    case LevelConstraintType::NONE:
+        break;
+    }
+    return items.get<MovesExtenderPowerUpConfig>().extraMoves;
 }
 
 } // namespace
@@ -27,7 +39,7 @@ std::uint32_t amountOf(const InventoryItemsConfig& items, LevelConstraintType ty
 GameFailPopup::GameFailPopup(
     const Surroundings& surroundings, LevelConstraintType type, const InventoryItemsConfig& items)
     : AbstractGameContinuePopup(surroundings,
-          {.item = getExtender(surroundings.inventory, type),
+          {.item = surroundings.inventory.getInventoryItem(extenderOf(type)),
               .purchase = surroundings.inventory.gameContinuePurchaseOffer()},
           TutorialsTriggers::FAILED_LEVEL_POPUP_WITH_CONSTRAINT + std::string(toString(type))) {
     const auto& strings = Assets::strings().common;
@@ -40,5 +52,5 @@ GameFailPopup::GameFailPopup(
 }
 
 bool GameFailPopup::canHelp(IInventoryModel& inventory, LevelConstraintType type) {
-    return getExtender(inventory, type)->amount() > 0 || inventory.gameContinuePurchaseOffer();
+    return inventory.getInventoryItem(extenderOf(type))->amount() > 0 || inventory.gameContinuePurchaseOffer();
 }
