@@ -15,8 +15,8 @@ std::string demangle(const char* name) {
 }
 
 std::string getClassName(const std::type_info& type) {
-    static const std::regex SCOPES(R"((\w+|\(anonymous namespace\))::)");
+    static const std::regex SCOPE_OR_BLANK(R"((\w+|\(anonymous namespace\))::| (?=>))");
     std::string name = demangle(type.name());
-    replaceFirst(name, demangle(typeid(std::string).name()) + " ", "string");
-    return std::regex_replace(name, SCOPES, "");
+    replaceFirst(name, demangle(typeid(std::string).name()), "string");
+    return std::regex_replace(name, SCOPE_OR_BLANK, "");
 }

@@ -37,7 +37,8 @@ struct Box {};
 
 TEST(ClassName, HasNoScopes) {
     EXPECT_EQ(getClassName(Box<>()), "Box<>");
-    EXPECT_EQ((getClassName(Box<Box<std::string>, Version>())), "Box<Box<string>, Version>");
+    EXPECT_EQ(getClassName(Box<std::string>()), "Box<string>");
+    EXPECT_EQ((getClassName(Box<Box<Version>, std::weak_ordering>())), "Box<Box<Version>, weak_ordering>");
 }
 
 TEST(Hashes, AreThoseThatTheBackendKnows) {
