@@ -89,6 +89,10 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     if (_isFirstLaunchShow) {
         Assets::map().textures.lookAtArea(0); // which the story leads to
     }
+    _outsideLevel.setAsReady();
+    const Callback<> offerNewVersion(lifetime(), [this] { _startupController.offerNewVersion(); });
+    _startupController.versionBlockedDelegate.addFunction(
+        {lifetime(), [this, offerNewVersion] { callOutsideLevel(offerNewVersion); }});
     ActionsTracker::trackCheckpoint("gameLoaded");
     _startupController.hideStartupScreen(Callback<>::to<&ApplicationController::showApplication>(this));
 }
@@ -166,6 +170,7 @@ void ApplicationController::leaveScreen(State nextState, Function showNext) {
         mapLeftDelegate.call();
     }
     _state = nextState;
+    nextState == State::GAME ? _outsideLevel.reset() : _outsideLevel.setAsReady();
     _visit = std::make_unique<Lifetime>();
     _view.setTouchable(true);
     _view.hideScreen({*_visit, [this, showNext] {

@@ -10,6 +10,7 @@
 #include "controller/treasureHunt/TreasureHuntController.h"
 #include "controller/tutorials/TutorialsController.h"
 #include "model/inventory/LevelInventoryModel.h"
+#include "util/delegate/EmptyReadyDelegate.h"
 #include "view/ComponentsFactory.h"
 
 class ApplicationStartupController;
@@ -27,6 +28,9 @@ public:
     Delegate<> mapLeftDelegate; // for a game or the menu
 
     bool isOnMap() const { return _state == State::MAP; }
+
+    // At once, or when the player leaves the level that he plays.
+    void callOutsideLevel(const Callback<>& callback) { _outsideLevel.callWhenReady(callback); }
 
     // The player looks at something else.
     void pause() { _gameController.pause(); }
@@ -80,6 +84,7 @@ private:
     FriendsController _friendsController;
 
     State _state = State::STARTUP;
+    EmptyReadyDelegate _outsideLevel;
     std::unique_ptr<Lifetime> _visit; // of the present screen: what is still planned there ends with it
     std::weak_ptr<AbstractPopup> _loadingPopup;
     Callback<> _uncoveredHandler;

@@ -22,7 +22,7 @@
 ApplicationStartupController::ApplicationStartupController(const FirstLaunch& firstLaunch)
     : _firstLaunch(firstLaunch), _config(readStartupConfig(firstLaunch)), _updates(_config.updateServers) {
     Log::i(this, "Initializing.");
-    _updates.checkForUpdatesCompleteDelegate.addFunction<&ApplicationStartupController::startup>(this);
+    _updates.checkForUpdatesCompleteDelegate.addFunction<&ApplicationStartupController::check_completeHandler>(this);
     _updates.checkForUpdates();
     prepareAssets();
     _view = create<ApplicationView>();
@@ -57,6 +57,17 @@ std::vector<ILoader*> ApplicationStartupController::appAssets() const {
         bundles.insert(bundles.end(), {&Assets::game(), &Assets::area(), &Assets::game().level});
     }
     return bundles;
+}
+
+void ApplicationStartupController::check_completeHandler() {
+    if (!_isComplete) {
+        startup();
+    } else if (_updates.applicationUpdateAvailable()) { // too late for this start
+        _updates.requireNextCheck();
+        if (_updates.applicationUpdateRequired()) {
+            versionBlockedDelegate.call();
+        }
+    }
 }
 
 void ApplicationStartupController::screen_readyHandler() {
@@ -105,10 +116,12 @@ void ApplicationStartupController::complete() {
     _isComplete = true;
     const auto& errors = Assets::strings().common.errors;
     ErrorFactory::setErrorsTexts(errors.wrongQMToken, errors.invalidFBSession);
+    const bool isBlocked = _updates.applicationUpdateRequired();
     if (_updates.applicationUpdateAvailable()) {
         offerNewVersion();
     }
-    if (_updates.applicationUpdateRequired()) {
+    if (isBlocked) {
+        _updates.requireNextCheck();
         ErrorFactory::reportError(this, "Application has been blocked because the app version is deprecated.");
         return;
     }

@@ -22,6 +22,9 @@ public:
     ~ApplicationStartupController() override;
 
     Delegate<> completeDelegate;
+    // After the completion: this version works no longer, and the player must hear it from offerNewVersion().
+    Delegate<> versionBlockedDelegate;
+    void offerNewVersion();
 
     const FirstLaunch& firstLaunch() const { return _firstLaunch; }
     const ApplicationStartupConfig& config() const { return _config; }
@@ -39,12 +42,12 @@ private:
     void prepareAssets();
     std::vector<ILoader*> appAssets() const;
 
+    void check_completeHandler();
     void screen_readyHandler();
     void loader_completeHandler();
 
     void startup();
     void complete();
-    void offerNewVersion();
     void startReporting();
 
     const FirstLaunch _firstLaunch;

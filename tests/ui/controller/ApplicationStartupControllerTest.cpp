@@ -1,10 +1,12 @@
 #include "ui/PlayedGame.h"
 
+#include "assets/Assets.h"
 #include "assets/UpdatedAssets.h"
 #include "display/SystemDialogs.h"
 #include "runtime/Device.h"
 #include "support/FullDisk.h"
 #include "support/publishUpdate.h"
+#include "util/Clock.h"
 #include "view/MainMenuView.h"
 #include "view/components/buttons/StyleButton.h"
 #include "view/components/text/UITextField.h"
@@ -20,6 +22,35 @@ protected:
     static bool reads(const std::string& text) {
         return std::ranges::any_of(
             findOnStage<UITextField>(), [&](const UITextField* field) { return field->text() == text; });
+    }
+
+    // And a newer one, whatever becomes of the running version.
+    static void publishVersion(bool isBlocked) {
+        const Json info = {{"releaseNotes", "x"}, {"assetsVersion", "1"}, {"assetsChangelist", "none.json"}};
+        Json old = info;
+        old["deprecated"] = isBlocked;
+        single<Files>().write("app-storage:/outside/updates/none.json", "{}");
+        single<Files>().write("app-storage:/outside/updates/versions.json",
+            writeJson({{single<Device>().applicationVersion(), old}, {"1000", info}}));
+    }
+
+    // He taps whatever there is, and pauses each game to leave it again.
+    bool meetsDialogOutsideLevels(const std::string& title) {
+        auto& dialogs = single<SystemDialogs>();
+        const auto isThere = [&] { return dialogs.current() && dialogs.current()->title == title; };
+        for (int i = 0; i < 300 && !isThere(); ++i) {
+            if (dialogs.current()) { // of the outer world
+                dialogs.answer({});
+            } else if (isRunning()) {
+                lookAway();
+            } else if (const auto buttons = findOnStage<Button>(); !buttons.empty() && chance(0.7)) {
+                tap(*buttons[_random.index(buttons.size())]);
+            } else {
+                followTutorial();
+            }
+            wait(600ms);
+        }
+        return isThere() && !isRunning();
     }
 
     void tapRefresh() {
@@ -93,12 +124,7 @@ TEST_F(StartupTest, ARefreshLeadsToTheMenuAlsoBeforeThePopupIsOpen) {
 
 TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
     storePlayer();
-    const Json info = {{"releaseNotes", "x"}, {"assetsVersion", "1"}, {"assetsChangelist", "none.json"}};
-    Json old = info;
-    old["deprecated"] = true;
-    single<Files>().write("app-storage:/outside/updates/none.json", "{}");
-    single<Files>().write("app-storage:/outside/updates/versions.json",
-        writeJson({{single<Device>().applicationVersion(), old}, {"1000", info}}));
+    publishVersion(true);
     Main game("");
     game.start();
     auto& dialogs = single<SystemDialogs>();
@@ -106,6 +132,33 @@ TEST_F(StartupTest, AVersionThatNoLongerWorksSaysSoAgainAndAgain) {
         ASSERT_TRUE(playUntil([&] { return dialogs.current(); }));
         dialogs.answer({.button = dialogs.current()->buttons.back()});
         EXPECT_FALSE(dialogs.current());
+    }
+}
+
+// The last check was a moment ago, so the start doesn't wait for the slow answer. A running level isn't interrupted.
+TEST_F(StartupTest, AVersionIsBlockedAlsoByAnAnswerThatComesLate) {
+    storePlayer();
+    publishVersion(true);
+    const std::string version = single<Device>().applicationVersion();
+    auto& dialogs = single<SystemDialogs>();
+    for (const int level : {0, 1}) {
+        JSONFileHelper::writeJSONFile(
+            {{"lastAppVersion", version}, {"lastUpdatesCheckDate", dateJson(Clock::time())}},
+            "app-storage:/updatesInfo.json");
+        single<OuterWorld>().servers.setTrouble(Trouble::SLOW, 1, "https://updates.test/");
+        Main game("", level);
+        game.start();
+        ASSERT_TRUE(
+            playUntil([level] { return level == 0 ? isShown<MainMenuView>() : StartupTest::game() != nullptr; }));
+        EXPECT_FALSE(dialogs.current());
+        wait(10s);
+        EXPECT_EQ(dialogs.current() != nullptr, level == 0);
+        EXPECT_TRUE(meetsDialogOutsideLevels(Assets::strings().common.localNotifications.versionsTitle));
+
+        game.restart();
+        wait(100ms);
+        ASSERT_TRUE(playUntil([&dialogs] { return dialogs.current(); }));
+        EXPECT_FALSE(isShown<MainMenuView>()) << "this start waits for the answer";
     }
 }
 

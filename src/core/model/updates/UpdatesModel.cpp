@@ -56,6 +56,11 @@ bool UpdatesModel::checkForUpdatesRequired() const {
     return outdated || updateMissed;
 }
 
+void UpdatesModel::requireNextCheck() {
+    _lastCheck.reset();
+    writeUpdatesInfo();
+}
+
 bool UpdatesModel::assetsUpdateAvailable() const {
     return _update && _update->isWanted() && single<UpdatedAssets>().takesUpdates();
 }

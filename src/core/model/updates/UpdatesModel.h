@@ -15,6 +15,8 @@ public:
     bool checkForUpdatesRequired() const;
     bool checkForUpdatesComplete() const { return _checkComplete; }
     Delegate<> checkForUpdatesCompleteDelegate; // also when it has failed
+    // The next start waits for its check, to tell in time what this one has found.
+    void requireNextCheck();
 
     bool applicationUpdateAvailable() const { return _newest.has_value(); }
     bool applicationUpdateRequired() const { return _newest && _current && _current->deprecated; }
