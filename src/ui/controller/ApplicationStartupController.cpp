@@ -117,7 +117,7 @@ void ApplicationStartupController::complete() {
     const auto& errors = Assets::strings().common.errors;
     ErrorFactory::setErrorsTexts(errors.wrongQMToken, errors.invalidFBSession);
     const bool isBlocked = _updates.applicationUpdateRequired();
-    if (_updates.applicationUpdateAvailable()) {
+    if (isBlocked || (_updates.applicationUpdateAvailable() && !_firstLaunch.isNow)) { // whom the story greets
         offerNewVersion();
     }
     if (isBlocked) {
