@@ -82,7 +82,7 @@ void run(int argc, char** argv) {
     ApplicationStartedEvent::log();
 
     if (!storage) {
-        ErrorFactory::reportError("main", "There is no storage folder!", storage.error);
+        ErrorFactory::reportError("main", "Can't write into the storage folder!", storage.error);
     }
 
     Main game({errorPicture, std::size_t(errorPictureEnd - errorPicture)}, options.level);

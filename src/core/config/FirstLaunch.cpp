@@ -29,8 +29,9 @@ FirstLaunch readFirstLaunch() {
     Json record = isComplete(file) ? *file : *copy;
     const bool isNow = !isComplete(record);
     const bool unreadable = (!content && !content.missing) || !LocalStorage::readable();
-    if (isNow && unreadable) { // a new seed would lock the player out of his database
-        ErrorFactory::throwError("FirstLaunch", "Can't read when this installation began!", content.error);
+    if (isNow && unreadable) { // a new seed in the file would lock the player out of his database
+        ErrorFactory::reportError("FirstLaunch", "Can't read when this installation began!", content.error);
+        return {Clock::time(), single<Device>().applicationVersion(), single<IRandom>().next(), false, false};
     }
     if (isNow) {
         record = {{"firstLaunchDate", dateText(Clock::time())},

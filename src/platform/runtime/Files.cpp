@@ -72,11 +72,11 @@ Files::~Files() {
 FileResult Files::setStorageFolder(const std::string& folder) {
     std::error_code code;
     fs::create_directories(folder, code);
-    const FileResult result = !code && access(folder.c_str(), W_OK) != 0 ? lastError() : resultOf(code);
-    if (result) {
-        _storageFolder = folder;
+    if (code) {
+        return resultOf(code);
     }
-    return result;
+    _storageFolder = folder;
+    return access(folder.c_str(), W_OK) == 0 ? FileResult() : lastError();
 }
 
 bool Files::claimStorage() {

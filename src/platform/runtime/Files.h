@@ -21,7 +21,8 @@ public:
     Files(const Files&) = delete;
     Files& operator=(const Files&) = delete;
 
-    // Told once at the start. Without a storage folder there are no files to read, and none can be written.
+    // Told once at the start. Without a storage folder there are no files to read, and none can be written. One that
+    // can't be written is an error, but what lies there is read.
     void setInstallFolder(const std::string& folder) { _installFolder = folder; }
     FileResult setStorageFolder(const std::string& folder);
 

@@ -1,7 +1,6 @@
 #include "config/FirstLaunch.h"
 #include "config/ApplicationStartupConfig.h"
 #include "outside/OuterWorld.h"
-#include "runtime/Error.h"
 #include "runtime/Files.h"
 #include "service/ApplicationService.h"
 #include "service/db/databaseKey.h"
@@ -59,7 +58,9 @@ TEST_F(FirstLaunchTest, DoesNotBeginAnewWhileItCantBeRead) {
         std::filesystem::remove(_folder / place);
         std::filesystem::create_directory(_folder / place); // there, but not to be read
     }
-    EXPECT_THROW(launch(), Error);
+    const FirstLaunch next = launch();
+    EXPECT_FALSE(next.isNow);
+    EXPECT_FALSE(next.isStored);
 }
 
 // The next start couldn't open it.

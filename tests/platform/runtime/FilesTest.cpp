@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 
@@ -41,6 +42,23 @@ TEST_F(FilesTest, HoldNothingWithoutAStorageFolder) {
     EXPECT_FALSE(files.write("app-storage:/a.json", "lost"));
     EXPECT_TRUE(files.read("app-storage:/a.json").missing);
     EXPECT_TRUE(files.claimStorage());
+}
+
+// As on a disk that is read-only: nobody shall think that all he had is gone.
+TEST_F(FilesTest, ReadAStorageFolderThatCantBeWritten) {
+    const std::string file = "app-storage:/a.json";
+    ASSERT_TRUE(_files.write(file, "won"));
+    std::filesystem::permissions(_folder, std::filesystem::perms(0755));
+    std::filesystem::permissions(_folder + "storage", std::filesystem::perms(0555));
+    std::filesystem::permissions(_files.location(file), std::filesystem::perms(0444));
+    const auto start = [&] {
+        [[maybe_unused]] const int failure = setuid(65534); // root may write everywhere
+        Files files;
+        const bool canWrite = bool(files.setStorageFolder(_folder + "storage"));
+        _exit(!canWrite && files.read(file).bytes == "won" ? 0 : 1);
+    };
+    EXPECT_EXIT(start(), testing::ExitedWithCode(0), "");
+    std::filesystem::permissions(_folder + "storage", std::filesystem::perms(0755));
 }
 
 TEST_F(FilesTest, MoveOverWhatIsThere) {

@@ -119,9 +119,6 @@ void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBActio
     if (action.failedForNow() && goOnInMemory()) {
         return;
     }
-    if (action.failedForNow()) {
-        ErrorFactory::throwError(this, "Can't migrate now!", action.errorMessage());
-    }
     _connection->run({"DETACH other"}, {lifetime(), [this, error = action.errorMessage()] {
                                             removeOlderFile(error);
                                             setReady();
@@ -131,7 +128,7 @@ void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBActio
 // Nobody has written yet: when a crash comes before the file is gone, the next start takes over the same once more.
 void AbstractDBService::removeOlderFile(const std::string& migrationError) {
     if (_inMemory) {
-        return; // nothing else will hold what the player has
+        return; // nothing else will hold what the player has, and what can't be read today may be tomorrow
     }
     const std::string file = NORMAL_DB_FILENAME;
     auto& files = single<Files>();

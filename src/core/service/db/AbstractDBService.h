@@ -9,8 +9,8 @@ class DBAction;
 class MigrateTablesDBAction;
 
 // The encrypted file that holds what the player has and has done. It is ready when all its tables are there and an
-// older, plain file has been taken over. A file that can't be read is put aside, and a new one begins. While a full
-// disk has no room for a new file or table, the player plays in memory, with what he has.
+// older, plain file has been taken over. A damaged file is put aside, and a new one begins. While a full disk has no
+// room for a new file or table, or a file can't be read for now, the player plays in memory, with what can be read.
 class AbstractDBService : public AbstractService {
 public:
     static constexpr auto ENCRYPTED_DB_FILENAME = "app-storage:/game.sdb";

@@ -10,6 +10,7 @@
 #include "support/RecordedLog.h"
 #include "support/RunUntil.h"
 
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
@@ -237,6 +238,20 @@ TEST_F(DBServiceTest, PlaysInMemoryWhileThereIsNoRoomForANewTable) {
     EXPECT_TRUE(playsWithIt());
 }
 
+// Such as one with a bad sector, or of another owner.
+TEST_F(DBServiceTest, PlaysInMemoryWithoutAFileThatCantBeOpened) {
+    const std::string file = DBService::ENCRYPTED_DB_FILENAME;
+    close();
+    _files.deleteFile(file);
+    std::filesystem::create_directory(_files.location(file));
+    open();
+    EXPECT_TRUE(_db->inMemory());
+    store({_db->checkpoints.addCheckpoint("isPayer")});
+    close();
+    EXPECT_TRUE(std::filesystem::is_directory(_files.location(file)));
+    _files.deleteFolder(file);
+}
+
 TEST_F(DBServiceTest, WaitsForTheNextStartWhileAnOlderFileIsInUse) {
     const std::string older = DBService::NORMAL_DB_FILENAME;
     writeOlderFile(
@@ -248,8 +263,8 @@ TEST_F(DBServiceTest, WaitsForTheNextStartWhileAnOlderFileIsInUse) {
         EXPECT_TRUE(runUntil([&locked] { return locked; }));
         close();
         const DBService db(std::string(32, 'k'));
-        EXPECT_TRUE(runUntil([this] { return _log.count("Can't migrate now! database is locked") == 1; }));
-        EXPECT_FALSE(db.ready());
+        EXPECT_TRUE(runUntil([&db] { return db.ready(); }));
+        EXPECT_TRUE(db.inMemory());
     }
     open();
     EXPECT_EQ(finish(_db->checkpoints.getCheckpoints())->records().size(), 1u);
