@@ -35,6 +35,7 @@ void SqlConnection::keep(std::vector<SqlStatement> statements, Callback<const Sq
 
 void SqlConnection::onDispose() {
     _worker.reset();
+    _unsaved = _file->finish();
     _file.reset();
     _connected = false;
 }

@@ -5,6 +5,8 @@
 #include "runtime/Disposable.h"
 #include "runtime/Signal.h"
 
+#include <deque>
+
 class EventLoop;
 class SqlFile;
 class Worker;
@@ -35,6 +37,8 @@ public:
     // The same, but while there is no room for it, it waits. Each later call of these two, and the end, tries to store
     // it first, and a later call fails when that fails.
     void keep(std::vector<SqlStatement> statements, Callback<const SqlResult&> callback);
+    // After dispose(): what has found no room until the end.
+    const std::deque<std::vector<SqlStatement>>& unsaved() const { return _unsaved; }
 
 protected:
     // dispose() closes the file, after the statements that were given before. No result arrives any more.
@@ -46,4 +50,5 @@ private:
     std::unique_ptr<SqlFile> _file;
     std::unique_ptr<Worker> _worker;
     bool _connected = false;
+    std::deque<std::vector<SqlStatement>> _unsaved;
 };

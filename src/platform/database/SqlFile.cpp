@@ -38,10 +38,7 @@ int bind(sqlite3_stmt* statement, int index, const SqlValue& value) {
 
 } // namespace
 
-SqlFile::~SqlFile() {
-    executeTogether({}); // there may be room by now
-    sqlite3_close(_database);
-}
+SqlFile::~SqlFile() { sqlite3_close(_database); }
 
 std::optional<SqlError> SqlFile::open(const std::string& file, const std::string& key) {
     int code = sqlite3_open_v2(file.c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
@@ -109,6 +106,11 @@ SqlResult SqlFile::keep(std::vector<SqlStatement> statements) {
         _kept.push_back(std::move(statements));
     }
     return result;
+}
+
+std::deque<std::vector<SqlStatement>> SqlFile::finish() {
+    executeTogether({}); // there may be room by now
+    return std::exchange(_kept, {});
 }
 
 SqlResult SqlFile::executeTransaction(const std::vector<SqlStatement>& statements) {

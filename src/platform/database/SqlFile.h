@@ -20,6 +20,7 @@ public:
     SqlResult execute(const SqlStatement& statement);
     SqlResult executeTogether(const std::vector<SqlStatement>& statements); // after what was kept
     SqlResult keep(std::vector<SqlStatement> statements);
+    std::deque<std::vector<SqlStatement>> finish(); // with what still waits
 
 private:
     SqlResult executeTransaction(const std::vector<SqlStatement>& statements);

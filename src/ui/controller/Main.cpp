@@ -55,15 +55,26 @@ void Main::startup_completeHandler() {
         return;
     }
     _run->application = std::make_unique<ApplicationController>(_run->startup, _levelNumber);
-    _run->startup.model().services.db.tryToStore()->triggerOnComplete<&Main::storing_triedHandler>(this);
+    DBService& db = _run->startup.model().services.db;
+    db.noRoomDelegate.addFunction<&Main::tellThatNothingIsSaved>(this);
+    db.tryToStore()->triggerOnComplete<&Main::storing_triedHandler>(this);
 }
 
 void Main::storing_triedHandler(const AbstractAction& action) {
-    if (!action.success() && !std::exchange(_toldThatNothingIsSaved, true)) {
-        const CommonStrings& texts = Assets::strings().common;
-        _run->startup.model().services.system.showModalConfirmationDialog(
-            texts.noStorageTitle, texts.noStorageMessage, texts.buttons.okLabel);
+    if (!action.success()) {
+        tellThatNothingIsSaved();
     }
+}
+
+void Main::tellThatNothingIsSaved() {
+    const auto tell = [this] {
+        if (!std::exchange(_toldThatNothingIsSaved, true)) {
+            const CommonStrings& texts = Assets::strings().common;
+            _run->startup.model().services.system.showModalConfirmationDialog(
+                texts.noStorageTitle, texts.noStorageMessage, texts.buttons.okLabel);
+        }
+    };
+    _run->application->callOutsideLevel({_run->application->lifetime(), tell});
 }
 
 void Main::screen_deactivatedHandler() {

@@ -22,6 +22,7 @@ private:
 
     void startup_completeHandler();
     void storing_triedHandler(const AbstractAction& action);
+    void tellThatNothingIsSaved();
     void screen_deactivatedHandler();
     void screen_activatedHandler();
     void endRun();

@@ -27,14 +27,14 @@ std::shared_ptr<AbstractAction> ComponentsFactory::performBuyCurrencyAction(std:
     return performAction<BuyCurrencyAction>(_model.currency, _model.store, _model.services.network, *this, price);
 }
 
-std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedPopup() {
+std::shared_ptr<AbstractPopup> ComponentsFactory::getBillingServiceNotSupportedPopup(bool foundNoRoom) {
     const CommonStrings& common = Assets::strings().common;
     const auto& texts = common.popups.billingServiceNotSupportedPopup;
     return create<AnimationAndTextPopup>(AnimationAndTextPopup::Content{
         .type = AbstractStylePopupType::BIG,
         .withCloseButton = true,
         .title = texts.title,
-        .description = _model.services.db.inMemory() ? common.noStorageMessage : texts.description,
+        .description = foundNoRoom || _model.services.db.inMemory() ? common.noStorageMessage : texts.description,
         .animation = &Assets::common().animations.character,
         .armatureName = "facepalm",
     });

@@ -33,7 +33,7 @@ public:
     // shop, and succeeds when he buys any.
     std::shared_ptr<AbstractAction> performBuyCurrencyAction(std::uint32_t price = 0);
 
-    std::shared_ptr<AbstractPopup> getBillingServiceNotSupportedPopup();
+    std::shared_ptr<AbstractPopup> getBillingServiceNotSupportedPopup(bool foundNoRoom = false);
 
     // Both close by themselves once coins have been bought. The second tells that there are too few for the price, and
     // has a button to the first.

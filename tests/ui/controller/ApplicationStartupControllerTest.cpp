@@ -198,12 +198,22 @@ TEST_F(StartupTest, AFirstStartOnAFullDiskLeadsIntoTheGameAndSaysThatNothingIsSa
 }
 
 TEST_F(StartupTest, SaysThatNothingIsSavedAlsoToWhoHasPlayedBefore) {
-    storePlayer(3);
-    const FullDisk disk;
-    Main game("");
-    game.start();
-    ASSERT_TRUE(playUntil([] { return single<SystemDialogs>().current(); }));
-    EXPECT_EQ(single<SystemDialogs>().current()->title, "Nothing can be saved");
+    for (const bool isFullAtOnce : {true, false}) {
+        storePlayer(3);
+        std::optional<FullDisk> disk;
+        if (isFullAtOnce) {
+            disk.emplace();
+        }
+        Main game("");
+        game.start();
+        if (!isFullAtOnce) {
+            ASSERT_TRUE(waitFor<MainMenuView>());
+            wait(1s);
+            EXPECT_FALSE(single<SystemDialogs>().current());
+            disk.emplace();
+        }
+        EXPECT_TRUE(meetsDialogOutsideLevels("Nothing can be saved"));
+    }
 }
 
 } // namespace

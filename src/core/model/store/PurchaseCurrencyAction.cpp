@@ -32,6 +32,7 @@ void PurchaseCurrencyAction::buy() {
     }
     // Nobody shall pay for what can't be stored.
     _services.db.tryToStore()->triggerOnComplete(lifetime(), [this](const AbstractAction& storing) {
+        _foundNoRoom = !storing.success();
         if (succeeded(storing)) {
             _services.billing.purchaseItem(_offer.productId)
                 ->triggerOnComplete<&PurchaseCurrencyAction::item_purchasedHandler>(this);

@@ -24,6 +24,7 @@ public:
 
     const CurrencyOfferModel& offer() const { return _offer; }
     bool cancelledByUser() const { return _cancelledByUser; }
+    bool foundNoRoom() const { return _foundNoRoom; } // for the goods, so nothing was sold
     bool isPaid() const { return !_purchase.id.empty(); } // after a failure the goods come later
 
 protected:
@@ -52,4 +53,5 @@ private:
     StorePurchase _purchase;
     std::shared_ptr<CheckGooglePlayPurchaseBackendAction> _check;
     bool _cancelledByUser = false;
+    bool _foundNoRoom = false;
 };

@@ -10,9 +10,39 @@
 #include "util/ErrorFactory.h"
 #include "util/log/Log.h"
 
+#include <algorithm>
+#include <iterator>
+
+namespace {
+
+// What the run before this one found no room for.
+struct UnsavedRows {
+    void keepIn(SqlConnection& connection) const {
+        for (const auto& together : _rows) {
+            connection.keep(together, {});
+        }
+    }
+    void moveTo(SqlConnection& file) {
+        keepIn(file);
+        _rows.clear();
+    }
+    void takeFrom(SqlConnection& file) {
+        file.dispose();
+        std::ranges::copy(file.unsaved(), std::back_inserter(_rows));
+    }
+    bool empty() const { return _rows.empty(); }
+
+private:
+    std::vector<std::vector<SqlStatement>> _rows;
+};
+
+} // namespace
+
 AbstractDBService::AbstractDBService(std::string key, bool inMemory) : _key(std::move(key)), _inMemory(inMemory) {
     open();
 }
+
+AbstractDBService::~AbstractDBService() { dispose(); }
 
 std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> statements) {
     SqlConnection& open = connection(statements.empty() ? "nothing" : statements.front().text);
@@ -20,12 +50,15 @@ std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> s
 }
 
 void AbstractDBService::keep(std::vector<SqlStatement> rows) {
-    const auto reportFailure = [this](const SqlResult& result) {
+    const auto done = [this](const SqlResult& result) {
         if (const auto& error = result.error) {
             ErrorFactory::reportError(this, "Can't store now!", error->message, error->details);
+            if (error->passing) {
+                noRoomDelegate.call();
+            }
         }
     };
-    connection("keep").keep(std::move(rows), {lifetime(), reportFailure});
+    connection("keep").keep(std::move(rows), {lifetime(), done});
 }
 
 // The file is written also when the number in it stays the same.
@@ -44,7 +77,13 @@ SqlConnection& AbstractDBService::connection(std::string_view operation) const {
 }
 
 void AbstractDBService::onDispose() {
-    _connection->dispose();
+    auto& unsaved = single<UnsavedRows>();
+    unsaved.takeFrom(*_connection);
+    if (_inMemory && !unsaved.empty()) { // there may be room by now
+        SqlConnection file(single<EventLoop>(), single<Files>().location(ENCRYPTED_DB_FILENAME), _key);
+        unsaved.moveTo(file);
+        unsaved.takeFrom(file);
+    }
     AbstractService::onDispose();
 }
 
@@ -85,6 +124,7 @@ bool AbstractDBService::goOnInMemory() {
     if (std::exchange(_inMemory, true)) {
         return false;
     }
+    single<UnsavedRows>().takeFrom(*_connection);
     single<EventLoop>().release(std::move(_connection));
     open();
     return true;
@@ -111,7 +151,7 @@ void AbstractDBService::initAction_completeHandler(const AbstractAction& action)
         performAction<MigrateTablesDBAction>(*_connection, _tables, file, hasOlderFile ? "" : _key)
             ->triggerOnComplete<&AbstractDBService::migrateAction_completeHandler>(this);
     } else {
-        setReady();
+        takeOverUnsavedRows();
     }
 }
 
@@ -121,7 +161,7 @@ void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBActio
     }
     _connection->run({"DETACH other"}, {lifetime(), [this, error = action.errorMessage()] {
                                             removeOlderFile(error);
-                                            setReady();
+                                            takeOverUnsavedRows();
                                         }});
 }
 
@@ -143,4 +183,15 @@ void AbstractDBService::removeOlderFile(const std::string& migrationError) {
     if (!removed) {
         ErrorFactory::reportError(this, "Can't remove", file, removed.error);
     }
+}
+
+void AbstractDBService::takeOverUnsavedRows() {
+    auto& unsaved = single<UnsavedRows>();
+    _inMemory ? unsaved.keepIn(*_connection) : unsaved.moveTo(*_connection);
+    const auto done = [this](const SqlResult& result) {
+        if (!result.error || !goOnInMemory()) {
+            setReady();
+        }
+    };
+    _connection->runTogether({}, {lifetime(), done}); // fails while they wait
 }

@@ -17,6 +17,7 @@ public:
     static constexpr auto NORMAL_DB_FILENAME = "app-storage:/game.db";
 
     explicit AbstractDBService(std::string key, bool inMemory = false);
+    ~AbstractDBService() override;
 
     // All is forgotten when the game ends. So what the player gets only once must wait for a start that can keep it.
     bool inMemory() const { return _inMemory; }
@@ -25,9 +26,10 @@ public:
     // this service ends before.
     std::shared_ptr<DBAction> perform(std::vector<SqlStatement> statements);
 
-    // For rows about what has happened in any case, such as a won level. While the disk is full they wait, and nothing
-    // that comes later is stored before them.
+    // For rows about what has happened in any case, such as a won level. While the disk is full they wait, also for the
+    // next run of the game, and nothing that comes later is stored before them.
     void keep(std::vector<SqlStatement> rows);
+    Delegate<> noRoomDelegate; // at each time that they have to wait
 
     // Fails when nothing can be kept now: in memory, and while the disk is full.
     std::shared_ptr<AbstractAction> tryToStore();
@@ -51,6 +53,7 @@ private:
     void initAction_completeHandler(const AbstractAction& action);
     void migrateAction_completeHandler(const MigrateTablesDBAction& action);
     void removeOlderFile(const std::string& migrationError);
+    void takeOverUnsavedRows();
 
     std::string _key;
     bool _inMemory;

@@ -206,6 +206,11 @@ TEST_F(DBServiceTest, StoresWhatHasHappenedOnceThereIsRoom) {
         scores.getPlayerHighScore(LevelId::getLevelId(0, 1)).setHighScore(200, 2);
         EXPECT_FALSE(finish(_db->perform({_db->currency.addCurrencyTransaction(5)}))->success());
         EXPECT_TRUE(finish(_db->currency.getCurrencyTransactions())->success());
+        if (!goesOn) { // but starts the game anew after an error
+            open();
+            EXPECT_TRUE(_db->inMemory());
+            EXPECT_EQ(finish(_db->scores.getScores())->records().size(), 2u);
+        }
         disk.reset();
         if (goesOn) {
             store({_db->scores.updateScore({0, 1, 300, 3})});

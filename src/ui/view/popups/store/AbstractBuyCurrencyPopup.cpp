@@ -4,6 +4,7 @@
 #include "model/store/PurchaseCurrencyAction.h"
 #include "model/store/StoreModel.h"
 #include "runtime/Numbers.h"
+#include "view/ComponentsFactory.h"
 #include "view/animations/BuyCoinsAnimation.h"
 #include "view/components/CirclePreloader.h"
 #include "view/popups/AlertPopup.h"
@@ -14,7 +15,7 @@
 
 AbstractBuyCurrencyPopup::AbstractBuyCurrencyPopup(
     StoreModel& store, CurrencyModel& currency, ComponentsFactory& factory)
-    : AbstractStylePopup(AbstractStylePopupType::BIG), _store(store) {
+    : AbstractStylePopup(AbstractStylePopupType::BIG), _store(store), _factory(factory) {
     setTitle(Assets::strings().common.popups.buyCurrencyPopup.title);
     addCurrencyComponent(currency, factory, {.withAddButton = false});
 }
@@ -84,7 +85,9 @@ void AbstractBuyCurrencyPopup::purchaseAction_completeHandler(const PurchaseCurr
         return;
     }
     _coinsAnimation->cancel();
-    if (!action.cancelledByUser()) {
+    if (action.foundNoRoom()) {
+        PopupsLayer::getInstance()->add(_factory.getBillingServiceNotSupportedPopup(true), {.forced = true});
+    } else if (!action.cancelledByUser()) {
         const auto problem = action.isPaid() ? AlertPopup::CONNECTION_ERROR : AlertPopup::STORE_CONNECTION_ERROR;
         PopupsLayer::getInstance()->add(create<AlertPopup>(problem), {.forced = true});
     }

@@ -41,6 +41,7 @@ protected:
 private:
     void store_readyHandler();
 
+    ComponentsFactory& _factory;
     std::shared_ptr<CirclePreloader> _preloader;
     std::vector<std::shared_ptr<UIElement>> _rows;
     std::unique_ptr<PopupShowElementsAnimator> _rowsAnimator = std::make_unique<PopupShowElementsAnimator>();
