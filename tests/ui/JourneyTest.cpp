@@ -177,11 +177,14 @@ public:
         }
         Point position;
         for (int touches = 0; touches < 5; ++touches) {
-            _player.skip(_random.index(300) * 1ms);
+            if (isRunning() && chance(0.2)) {
+                playOn(0ms);
+            }
             if (const auto buttons = buttonsToTap(); !buttons.empty() && chance(0.7)) {
                 position = Player::middleOf(*buttons[_random.index(buttons.size())]);
             }
             chance(0.1) ? lookAway() : _player.press(position, _random.index(300) * 1ms);
+            _player.skip(_random.index(300) * 1ms);
         }
     }
 
@@ -236,7 +239,7 @@ public:
     }
 
     // Takes a pair, mostly one that leads to gold or frees others, or the tile that the wand waits for.
-    bool playOn() {
+    bool playOn(Timers::Delay pause = 300ms) {
         const GameField& field = *findOnStage<GameField>().front();
         const LayoutModel& layout = field.gameModel().currentLayout();
         const auto pairs = layout.getSolvablePairs();
@@ -246,7 +249,7 @@ public:
                 return false;
             }
             _player.tap(*field.getTileView(*free.front()));
-            pass(1s);
+            pass(3 * pause);
             return true;
         }
         const auto worth = [&layout](const TilePairVO& pair) {
@@ -257,10 +260,10 @@ public:
         for (const TileModel* tile : {pair.tile1, pair.tile2}) {
             if (const auto view = field.getTileView(*tile)) {
                 _player.tap(*view);
-                pass(300ms);
+                pass(pause);
             }
         }
-        pass(_isSlow ? 5s : 400ms);
+        pass(_isSlow ? 5s : pause);
         return true;
     }
 
