@@ -162,12 +162,12 @@ void GameModel::handleNoPairLeft() {
         Log::d(this, "Layout not solvable", currentLayout());
         _gameFinished = true;
         levelUnsolvableDelegate.call();
-    } else if (constraint().isConstraintFinished()) {
-        finishLimit();
-    } else if (oneFace) {
+    } else if (oneFace) { // also without a move left: the wand needs none, and more of them wouldn't help
         Log::d(this, "Layout solvable only with Booster", currentLayout());
         _gameFinished = true;
         levelSolvableOnlyByBoosterDelegate.call();
+    } else if (constraint().isConstraintFinished()) {
+        finishLimit();
     } else {
         Log::d(this, "Layout needs Reshuffle", currentLayout());
         levelNeedsReshuffleDelegate.call(lazy);

@@ -137,7 +137,7 @@ TEST_F(GameModelTest, KnowsTheWaysInWhichABoardIsStuck) {
     } boards[] = {
         {twoStacks, TileBehavior::PLAIN, 9, "lazy-reshuffle "}, {threeStacks, TileBehavior::PLAIN, 9, "reshuffle "},
         {twoStacks, TileBehavior::PLAIN, 0, "limit "}, {{{0, 0}, {0, 0, 1}}, TileBehavior::PLAIN, 9, "booster "},
-        {{{0, 0}, {0, 0, 1}}, TileBehavior::PLAIN, 0, "limit "},
+        {{{0, 0}, {0, 0, 1}}, TileBehavior::PLAIN, 0, "booster "},
         {{{0, 0, 0, ""}, {0, 0, 1, ""}}, TileBehavior::GOAL, 9, "unsolvable "}, // no booster takes gold
         {{{0, 0, 0, "a"}, {0, 0, 1, "b"}}, TileBehavior::PLAIN, 9, "unsolvable "},
         {{{0, 0, 0, "a"}, {10, 0, 0, "b"}, {20, 0, 0, "c"}}, TileBehavior::PLAIN, 9, "unsolvable "},
