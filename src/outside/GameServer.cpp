@@ -251,7 +251,8 @@ const std::vector<std::pair<int, int>>& GameServer::starsPoints() {
         const JsonTree levels = JSONFileHelper::parseFile("assets/common/files/levels_definitions.json");
         for (const JsonView area : JsonView(levels)["areas"].elements()) {
             for (const JsonView level : area["levels"].elements()) {
-                _starsPoints.emplace_back(level["starsPoints"]["first"].int32(), level["starsPoints"]["third"].int32());
+                _starsPoints.emplace_back(
+                    level["starsPoints"]["first"].int32(), level["starsPoints"]["third"].int32());
             }
         }
     }

@@ -25,7 +25,8 @@ const Room ROOMS[] = {
     // buttons, on which a line stays whole: large ones, those with a picture, small ones
     {".*(Label|[bB]utton|ButtonText)", 370, 135, 25, false},
     {".*buttons\\.(use|buy|playOn|unlockNow).*", 289, 135, 25, false},
-    {".*buttons\\.(yes|no|ok|return|accept|livesFull|help|send|copied|report|thank|askFriends).*", 280, 105, 22, false},
+    {".*buttons\\.(yes|no|ok|return|accept|livesFull|help|send|copied|report|thank|askFriends).*", 280, 105, 22,
+        false},
     {".*(OkButton|questGo|yesButton|noButton).*", 280, 105, 25, false},
     {".*buttons\\.(quit|refill).*", 213, 105, 25, false},
     {".*buttons\\.askLabel", 180, 63, 30, false},

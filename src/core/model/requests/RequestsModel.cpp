@@ -44,8 +44,7 @@ std::shared_ptr<AbstractAction> RequestsModel::acceptRequests(std::vector<Receiv
     }
     const auto storing = store(requests);
     if (const auto answer = type.answer()) { // who gets nothing after all may still get it
-        sendRequest(*answer, senders)
-            ->triggerOnComplete<&RequestsModel::showReceivedRequests>(this);
+        sendRequest(*answer, senders)->triggerOnComplete<&RequestsModel::showReceivedRequests>(this);
     }
     return storing;
 }

@@ -87,8 +87,8 @@ void FriendsController::connectReward_grantedHandler() {
 void FriendsController::proposeAfterConnectReward() {
     constexpr std::size_t FEW_FRIENDS = 5;
     const bool hasFewFriends = _model.friends.gameFriends().size() <= FEW_FRIENDS;
-    if (const auto type = hasFewFriends && canInvite() ? RequestType::invitation()
-                                                       : StartupRequestHelper::getRequestToSend(true)) {
+    if (const auto type =
+            hasFewFriends && canInvite() ? RequestType::invitation() : StartupRequestHelper::getRequestToSend(true)) {
         proposeRequest(*type);
     }
 }

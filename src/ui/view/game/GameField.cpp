@@ -212,7 +212,8 @@ Rectangle GameField::pixelBounds(const LayoutModel& layout, bool onlyUnsolved) {
     if (const auto* goal = dynamic_cast<const UncoverImagesGoal*>(&layout.goal())) {
         for (const auto& image : goal->getImages()) { // they stand out of the tiles
             if (!onlyUnsolved || !image->uncovered()) {
-                units = units.united({1.0 * image->startX, 1.0 * image->startY, 1.0 * image->width, 1.0 * image->height});
+                units =
+                    units.united({1.0 * image->startX, 1.0 * image->startY, 1.0 * image->width, 1.0 * image->height});
             }
         }
     }

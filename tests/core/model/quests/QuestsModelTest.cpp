@@ -58,7 +58,8 @@ protected:
         for (int i = 0; i < 3; ++i) {
             areas[i].levels = {{&LevelId::getLevelId(i, 0)},
                 {&LevelId::getLevelId(i, 1), {LevelGoalType::MATCH_GOAL_TILES, 4}, LIMIT},
-                {&LevelId::getLevelId(i, 2), {LevelGoalType::UNCOVER_IMAGES, 1}, LIMIT}, {&LevelId::getLevelId(i, 3)}};
+                {&LevelId::getLevelId(i, 2), {LevelGoalType::UNCOVER_IMAGES, 1}, LIMIT},
+                {&LevelId::getLevelId(i, 3)}};
         }
         return areas;
     }

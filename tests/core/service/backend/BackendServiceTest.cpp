@@ -148,9 +148,8 @@ TEST_F(BackendOnTheWire, ReadsWhatTheServerKnowsOfThePlayer) {
 }
 
 TEST_F(BackendOnTheWire, ANewAccountHasItsFirstChestAtOnce) {
-    const std::pair<std::string, std::optional<double>> cases[] = {
-        {R"(,"nextWheelAvailableAt":0)", 0}, {R"(,"nextWheelAvailableAt":null)", 0}, {"", {}},
-        {R"(,"nextWheelAvailableAt":-1)", {}}};
+    const std::pair<std::string, std::optional<double>> cases[] = {{R"(,"nextWheelAvailableAt":0)", 0},
+        {R"(,"nextWheelAvailableAt":null)", 0}, {"", {}}, {R"(,"nextWheelAvailableAt":-1)", {}}};
     for (const auto& [members, time] : cases) {
         LoopbackServer server{{reply(members)}};
         BackendService backend(server.url(), nullptr, _facebook, _network);

@@ -129,8 +129,8 @@ TEST_F(GameHudBoostersPanelTest, MovesTheWandOnlyForAFingerThatRisesOverIt) {
         Point end;
         bool locked;
         bool inHand;
-    } cases[] = {{middle, true, false}, {middle, false, true}, {middle - Point{0, 300}, false, true},
-        {middle, false, false}};
+    } cases[] = {
+        {middle, true, false}, {middle, false, true}, {middle - Point{0, 300}, false, true}, {middle, false, false}};
     for (const auto& [end, locked, inHand] : cases) {
         single<Screen>().touch(TouchPhase::BEGAN, middle);
         _player.wait(20ms);

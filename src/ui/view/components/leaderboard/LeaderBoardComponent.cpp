@@ -24,8 +24,9 @@ LeaderBoardComponent::LeaderBoardComponent(ApplicationModel& model, const LevelM
           FacebookUserProfile{.userId = "", .firstName = Assets::strings().common.leaderboardYou})) {
     _scores.updatedDelegate.addFunction<&LeaderBoardComponent::scores_updatedHandler>(this);
     _scores.outdatedDelegate.addFunction<&LeaderBoardComponent::scores_outdatedHandler>(this);
-    model.services.facebook.connectedStateChangedDelegate // long before the network has told who he is
-        .addFunction<&LeaderBoardComponent::facebook_changedHandler>(this);
+    // The service tells of a login long before the network has told who the player is.
+    model.services.facebook.connectedStateChangedDelegate.addFunction<&LeaderBoardComponent::facebook_changedHandler>(
+        this);
     model.facebook.connectedStateChangedDelegate.addFunction<&LeaderBoardComponent::facebook_changedHandler>(this);
     model.facebook.friendsPermissionChangedDelegate.addFunction<&LeaderBoardComponent::facebook_changedHandler>(this);
     model.services.network.changedDelegate.addFunction<&LeaderBoardComponent::network_changedHandler>(this);
