@@ -4,15 +4,20 @@
 #include "core/PlayersThings.h"
 #include "display/SystemDialogs.h"
 #include "model/game/layout/TileModel.h"
+#include "model/levels/LevelModel.h"
+#include "model/scores/PlayerHighScoreModel.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/SettingsPanel.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/game/GameView.h"
 #include "view/game/hud/GameHud.h"
+#include "view/map/AreaView.h"
+#include "view/map/MapLevelButton.h"
 #include "view/map/MapView.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
+#include "view/popups/areas/AreaActivatePopup.h"
 #include "view/popups/level/GamePausePopup.h"
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
@@ -64,6 +69,19 @@ protected:
         tapMainButton();
         return playUntil(isRunning);
     }
+
+    // From the start popup to the menu.
+    bool leaveMap() {
+        PopupsLayer::getInstance()->deleteActivePopup();
+        wait(2s);
+        for (int i = 0; i < 2; ++i) { // the gear, and then the last button of its strip
+            std::vector<Button*> buttons;
+            findIn(*findOnStage<SettingsPanel>().front(), buttons);
+            tap(*buttons.back());
+            wait(1s);
+        }
+        return waitFor<MainMenuView>();
+    }
 };
 
 // First start, story, first level won; second start, menu, map, and back to the menu.
@@ -112,15 +130,7 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     EXPECT_TRUE(isShown<MapView>());
 
     wait(2s);
-    PopupsLayer::getInstance()->deleteActivePopup();
-    wait(2s);
-    for (int i = 0; i < 2; ++i) { // the gear, and then the last button of its strip
-        std::vector<Button*> buttons;
-        findIn(*findOnStage<SettingsPanel>().front(), buttons);
-        tap(*buttons.back());
-        wait(1s);
-    }
-    ASSERT_TRUE(waitFor<MainMenuView>());
+    ASSERT_TRUE(leaveMap());
     EXPECT_TRUE(Assets::preloaded().textures.splashBackground.get()) << "which had gone for the map";
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
 }
@@ -204,6 +214,24 @@ TEST_F(PlayedGameTest, KeepsNewsAndLevelsApart) {
     ASSERT_TRUE(playUntil(isRunning));
     wait(1s);
     EXPECT_TRUE(isRunning() && PopupsLayer::getInstance()->isEmpty());
+}
+
+TEST_F(PlayedGameTest, OffersTheFirstLevelOfAnAreaAfterItsNews) {
+    storePlayer(11);
+    Main main("");
+    main.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<GameStartPopup>());
+    wait(2s);
+    const MapLevelButton& last = findOnStage<MapView>().front()->getAreaView(0)->getMapLevelButton(11);
+    last.level().playerHighScore().setHighScore(100, 1);
+    ASSERT_TRUE(leaveMap());
+    wait(1s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<AreaActivatePopup>());
+    EXPECT_TRUE(playUntil([this] { return _log.count("Add popup [GameStartPopup]") == 2; })) << _log.text();
 }
 
 // From the plus button on the map over the shop's own dialog to the coins.

@@ -76,9 +76,8 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
         .addFunction<&ApplicationController::facebook_permissionChangedHandler>(this);
     _mapController.quitDelegate.addFunction<&ApplicationController::showMainMenu>(this);
     mapLeftDelegate.addFunction<&MapController::leave>(&_mapController);
-    mapShownDelegate.addFunction({lifetime(), [this] {
-                                      _treasureHuntController.onEnterMapView(_mapController.view()->hud().topPanel());
-                                  }});
+    mapShownDelegate.addFunction(
+        {lifetime(), [this] { _treasureHuntController.onEnterMapView(_mapController.view()->hud().topPanel()); }});
     mapLeftDelegate.addFunction<&TreasureHuntController::onLeaveMapView>(&_treasureHuntController);
     mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);
     mapLeftDelegate.addFunction<&FriendsController::onLeaveMapView>(&_friendsController);
@@ -153,7 +152,10 @@ void ApplicationController::showMainMenu() {
 
 void ApplicationController::showMap() {
     Assets::map().textures.lookAtArea(levelToFocus().id().areaIndex()); // read while the present screen leaves
-    leaveScreen(State::MAP, [this] { coverLoading(_mapController.prepare()); });
+    leaveScreen(State::MAP, [this] {
+        _isBusy = PopupsLayer::getInstance()->hasOpenPopup();
+        coverLoading(_mapController.prepare()); // which may add news of a new area
+    });
 }
 
 void ApplicationController::showGame(const Items& powerUps) {
@@ -247,7 +249,7 @@ const LevelModel& ApplicationController::newestOpenLevel() const {
 
 // Unless the player is busy with something else already, such as a level for a quest.
 void ApplicationController::offerNewestLevel() {
-    if (!_mapController.isMaxLevelOpen() || PopupsLayer::getInstance()->hasOpenPopup()) {
+    if (!_mapController.isMaxLevelOpen() || _isBusy) {
         if (!_gameStartController.hasPopup()) {
             gameStartPopup_closedHandler();
         }

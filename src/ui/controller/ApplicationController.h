@@ -90,6 +90,7 @@ private:
     Callback<> _uncoveredHandler;
     const LevelModel* _selectedLevel = nullptr; // none until the first choice
     const LevelModel* _lastSelectedMaxLevel = nullptr; // the newest one at that time
+    bool _isBusy = false; // with a popup that was there before the map
     bool _isLoginNew = false; // and nothing has been read since
     bool _isFirstLaunchShow; // a new player is led to his first game
 };
