@@ -242,7 +242,7 @@ void GameField::zoom() {
     constexpr double GAP = 20;
     const Rectangle left = pixelBounds(_gameModel.currentLayout(), true);
     const double end = stage.height() - _coveredHeight - GAP;
-    if (this->y() + y + left.bottom() * scale > end) {
+    if (_coveredHeight > 0 && this->y() + y + left.bottom() * scale > end) {
         scale = std::min(scale, (end - top) / left.height);
         y = end - this->y() - left.bottom() * scale;
     }
