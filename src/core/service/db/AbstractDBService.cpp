@@ -98,26 +98,25 @@ void AbstractDBService::open() {
 }
 
 void AbstractDBService::connection_errorHandler(const SqlError& error) {
-    if (!error.damaged && goOnInMemory()) {
-        return;
-    }
-    if (!error.damaged) {
-        ErrorFactory::throwError(this, "Error while opening database connection:", error.message, error.details);
-    }
     ErrorFactory::reportError(this, "Can't read the database!", error.message, error.details);
-    putAside();
-    single<EventLoop>().release(std::move(_connection));
-    open();
+    if (error.damaged && putAside()) {
+        single<EventLoop>().release(std::move(_connection));
+        open();
+    } else if (!goOnInMemory()) {
+        ErrorFactory::throwError(this, "Can't play in memory!");
+    }
 }
 
-void AbstractDBService::putAside() {
+bool AbstractDBService::putAside() {
     auto& files = single<Files>();
     const std::string file = ENCRYPTED_DB_FILENAME;
     const std::string newName = file + ".damaged-" + numberText(single<EventLoop>().time().wallTime());
     files.move(file + "-journal", newName + "-journal"); // it is there after a crash, and would spoil the new file
-    if (const auto moved = files.move(file, newName); !moved) {
-        ErrorFactory::throwError(this, "Can't put the database aside!", moved.error);
+    const auto moved = files.move(file, newName);
+    if (!moved) {
+        ErrorFactory::reportError(this, "Can't put the database aside!", moved.error);
     }
+    return bool(moved);
 }
 
 bool AbstractDBService::goOnInMemory() {

@@ -46,7 +46,7 @@ protected:
 private:
     void open();
     void connection_errorHandler(const SqlError& error);
-    void putAside();
+    bool putAside();
     bool goOnInMemory();
 
     void connection_openedHandler();

@@ -292,6 +292,12 @@ TEST_F(DBServiceTest, PutsAFileAsideThatCantBeRead) {
         EXPECT_TRUE(_files.exists(aside));
         _loop.advance(1s);
     }
+    std::filesystem::create_directory( // so that it has to stay where it is
+        _files.location(file + ".damaged-" + numberText(_loop.time().wallTime())));
+    open('x');
+    EXPECT_TRUE(_db->inMemory());
+    open();
+    EXPECT_FALSE(_db->inMemory());
 }
 
 TEST_F(DBServiceTest, ReportsWhatItCantDo) {
