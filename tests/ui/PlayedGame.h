@@ -13,10 +13,12 @@
 #include "ui/findOnStage.h"
 #include "util/JSONFileHelper.h"
 #include "view/ApplicationView.h"
+#include "view/MainMenuView.h"
 #include "view/ScreenView.h"
 #include "view/components/buttons/JellyButton.h"
 #include "view/game/GameField.h"
 #include "view/popups/AnimationAndTextPopup.h"
+#include "view/popups/level/GameStartPopup.h"
 #include "view/tutorials/TutorialStepHoleView.h"
 
 #include <cstdlib>
@@ -100,6 +102,19 @@ protected:
         if (const auto buttons = findOnStage<JellyButton>(); !buttons.empty()) {
             tap(*buttons.back());
         }
+    }
+
+    // Over the menu to the map, where the newest level is offered.
+    bool startUntilLevelIsOffered(Main& game) {
+        game.start();
+        if (!waitFor<MainMenuView>()) {
+            return false;
+        }
+        wait(1s);
+        tapMainButton();
+        const bool isOffered = waitFor<GameStartPopup>();
+        wait(2s);
+        return isOffered;
     }
 
     // Does what the tutorial on the screen asks for: taps into its hole, or anywhere.

@@ -146,12 +146,7 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
         ASSERT_TRUE(playUntil([&grant] { return grant->complete(); }));
     }
     Main main("");
-    main.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
-    tapMainButton();
-    ASSERT_TRUE(waitFor<GameStartPopup>());
-    wait(2s);
+    ASSERT_TRUE(startUntilLevelIsOffered(main));
     savePicture("10-start");
     tapMainButton();
     ASSERT_TRUE(waitFor<GameView>());
@@ -219,12 +214,7 @@ TEST_F(PlayedGameTest, KeepsNewsAndLevelsApart) {
 TEST_F(PlayedGameTest, OffersTheFirstLevelOfAnAreaAfterItsNews) {
     storePlayer(11);
     Main main("");
-    main.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
-    tapMainButton();
-    ASSERT_TRUE(waitFor<GameStartPopup>());
-    wait(2s);
+    ASSERT_TRUE(startUntilLevelIsOffered(main));
     const MapLevelButton& last = findOnStage<MapView>().front()->getAreaView(0)->getMapLevelButton(11);
     last.level().playerHighScore().setHighScore(100, 1);
     ASSERT_TRUE(leaveMap());
@@ -238,12 +228,7 @@ TEST_F(PlayedGameTest, OffersTheFirstLevelOfAnAreaAfterItsNews) {
 TEST_F(PlayedGameTest, SellsCoinsOnTheMap) {
     storePlayer();
     auto game = std::make_unique<Main>("");
-    game->start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
-    tapMainButton();
-    ASSERT_TRUE(waitFor<GameStartPopup>());
-    wait(2s);
+    ASSERT_TRUE(startUntilLevelIsOffered(*game));
     PopupsLayer::getInstance()->deleteActivePopup();
     wait(2s);
     tap(*findOnStage<IconAndValueGroup>().front());

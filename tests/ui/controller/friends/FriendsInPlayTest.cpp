@@ -179,12 +179,7 @@ TEST_F(FriendsInPlayTest, ComesBackFromTheLoginToWhatThePlayerWasAskingFor) {
         ASSERT_TRUE(playUntil([&] { return storing->complete(); }));
     }
     Main game("");
-    game.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
-    tapMainButton();
-    ASSERT_TRUE(waitFor<GameStartPopup>());
-    wait(1s);
+    ASSERT_TRUE(startUntilLevelIsOffered(game));
     PopupsLayer::getInstance()->deleteActivePopup();
     wait(1s);
     ASSERT_TRUE(goToAskForLives());
