@@ -98,9 +98,9 @@ void GameModel::checkForGameEnd() {
     }
     if (currentLayout().goal().isObjectiveComplete()) {
         completeLayout(); // the limit counts again when the next one runs
-    } else if (_tileSelectionMode) {
+    } else if (_tileSelectionMode || _itemsInProgress) {
         return;
-    } else if (!_itemsInProgress && currentLayout().getSolvablePairs().empty()) {
+    } else if (currentLayout().getSolvablePairs().empty()) {
         handleNoPairLeft();
     } else if (constraint().isConstraintFinished()) {
         finishLimit();
@@ -180,7 +180,7 @@ void GameModel::finishLimit() {
 }
 
 void GameModel::constraint_timeFinishedHandler() {
-    if (!_gameFinished) {
+    if (!_gameFinished && (_tileSelectionMode || !_itemsInProgress)) {
         finishLimit();
     }
 }

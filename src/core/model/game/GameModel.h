@@ -49,7 +49,7 @@ public:
     bool tileSelectionMode() const { return _tileSelectionMode; }
     void setTileSelectionMode(bool tileSelectionMode);
 
-    // Items are taking tiles: only when they have done is the board stuck or not.
+    // Items are taking tiles: only when they have done can the game be lost.
     void setItemsInProgress(bool itemsInProgress) { _itemsInProgress = itemsInProgress; }
 
     bool freeReshuffleUsed() const { return _freeReshuffleUsed; } // from the start when none is granted

@@ -76,8 +76,8 @@ void GameFieldController::solveRemainingTiles(int scorePerTile, Callback<> onDon
 void GameFieldController::gameField_touchHandler(TouchEvent& event) {
     event.stop();
     const Touch* touch = event.tap(*_gameField);
-    if (!touch) {
-        return;
+    if (!touch || (_gameModel.constraint().isConstraintFinished() && !_gameModel.tileSelectionMode())) {
+        return; // without time or moves only an item that still acts can win
     }
     auto* view = dynamic_cast<TileView*>(touch->target().parent());
     if (TileModel* meant = checkForSamePatternTouches(touch->position())) {

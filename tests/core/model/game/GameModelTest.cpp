@@ -108,6 +108,22 @@ TEST_F(GameModelTest, LosesWhenTheTimeRunsOut) {
     EXPECT_EQ(_heard, "limit ");
 }
 
+// What an item takes may still win.
+TEST_F(GameModelTest, IsLostOnlyWhenItemsHaveActed) {
+    const std::pair<bool, std::string> cases[] = {{false, ""}, {true, "limit "}}; // but nobody thinks with the wand
+    for (const auto& [wandInHand, heardWithoutTime] : cases) {
+        play({{{0, 0}, {10, 0}, {20, 0}, {30, 0}}},
+            std::make_unique<TimeConstraintModel>(3, ConstraintFreezeBoosterConfig(), _clock.timers));
+        _game->setItemsInProgress(true);
+        _game->setTileSelectionMode(wandInHand);
+        _clock.advance(3000);
+        EXPECT_EQ(_heard, heardWithoutTime);
+        _game->setItemsInProgress(false);
+        _game->checkForGameEnd();
+        EXPECT_EQ(_heard, "limit ");
+    }
+}
+
 TEST_F(GameModelTest, EndsOnlyWhileItRunsAndNothingActs) {
     const std::vector<TestTile> stuck = {{0, 0, 0, "b"}, {0, 0, 1, "a"}, {10, 0, 0, "a"}, {10, 0, 1, "b"}};
     play({stuck});

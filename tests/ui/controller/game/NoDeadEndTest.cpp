@@ -160,7 +160,8 @@ protected:
         }
         GameModel& game = _games.gameModel();
         if (_games.gameStateModel().gameState() == GameStateType::RUNNING) {
-            return game.tileSelectionMode() || !game.currentLayout().getSolvablePairs().empty();
+            return game.tileSelectionMode() ||
+                   !(game.constraint().isConstraintFinished() || game.currentLayout().getSolvablePairs().empty());
         }
         return !buttons().empty();
     }
