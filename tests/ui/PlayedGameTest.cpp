@@ -18,9 +18,11 @@
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/areas/AreaActivatePopup.h"
+#include "view/popups/level/GameFailPopup.h"
 #include "view/popups/level/GamePausePopup.h"
 #include "view/popups/level/GameStartPopup.h"
 #include "view/popups/level/GameWinPopup.h"
+#include "view/popups/level/NotPossibleGameUnsolvablePopup.h"
 #include "view/popups/store/PopupOfferRow.h"
 #include "view/popups/store/StorePopup.h"
 #include "view/screens/StoryView.h"
@@ -184,6 +186,32 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
     wait(6s);
     savePicture("14-won");
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// The free reshuffle is used, and others can't be had at that level yet.
+TEST_F(PlayedGameTest, SellsNoMovesForABoardThatStaysStuck) {
+    storePlayer(16);
+    Main main("", 17);
+    main.start();
+    for (int i = 0; i < 50 && !isRunning(); ++i) {
+        followTutorial();
+    }
+    ASSERT_TRUE(isRunning());
+    GameModel& model = *game();
+    int faces = 0;
+    for (TileModel* tile : model.currentLayout().getUnsolvedTiles()) {
+        if (tile->solvable()) { // a1, b1, c1 …
+            tile->setTilePattern({static_cast<char>('a' + faces++), '1'});
+        } else if (!tile->goal()) {
+            tile->setTilePattern("a2");
+        }
+    }
+    ASSERT_TRUE(model.currentLayout().getSolvablePairs().empty());
+    model.setFreeReshuffleUsed();
+    model.constraint().extend(-model.constraint().value());
+    model.checkForGameEnd();
+    EXPECT_TRUE(waitFor<NotPossibleGameUnsolvablePopup>());
+    EXPECT_FALSE(isShown<GameFailPopup>());
 }
 
 // News over the map keep the newest level's popup from opening, and none waits behind it until the level has begun.

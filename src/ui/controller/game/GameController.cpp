@@ -296,10 +296,13 @@ void GameController::finishWonGame() {
     finishGame(GameEndModel::GAME_WIN);
 }
 
+// More time or moves don't help where no pair is left and no reshuffle can be had.
 void GameController::gameModel_limitReachedHandler() {
     _state.setGameState(GameStateType::PAUSED);
     _game->items.reset();
-    finishGame(GameEndModel::GAME_FAIL);
+    const bool isStuck = _game->model.currentLayout().getSolvablePairs().empty() &&
+                         _game->model.freeReshuffleUsed() && isLocked(InventoryItemType::RESHUFFLE_BOOSTER);
+    finishGame(isStuck ? GameEndModel::GAME_UNSOLVABLE : GameEndModel::GAME_FAIL);
 }
 
 // The first reshuffle may be free, and then it needn't be known to the player yet.
@@ -324,8 +327,7 @@ void GameController::gameModel_unsolvableHandler() {
 
 void GameController::offerBooster(InventoryItemType type, bool isFree, const Callback<>& onAccepted) {
     _state.setGameState(GameStateType::PAUSED);
-    if (!isFree && _surroundings.model.config.inventoryItemsLocks.isLocked(
-                       type, _level->id().levelGlobalIndex(), _maxPlayerLevel->id().levelGlobalIndex())) {
+    if (!isFree && isLocked(type)) {
         finishGame(GameEndModel::GAME_UNSOLVABLE);
         return;
     }
@@ -349,6 +351,11 @@ void GameController::offerBooster(InventoryItemType type, bool isFree, const Cal
     popup->setContinueHandler({*_round, accept});
     popup->setCloseHandler({*_round, decline});
     PopupsLayer::getInstance()->add(popup);
+}
+
+bool GameController::isLocked(InventoryItemType type) const {
+    return _surroundings.model.config.inventoryItemsLocks.isLocked(
+        type, _level->id().levelGlobalIndex(), _maxPlayerLevel->id().levelGlobalIndex());
 }
 
 void GameController::reshuffle(bool lazy) {

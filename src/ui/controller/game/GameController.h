@@ -91,6 +91,7 @@ private:
     void gameModel_solvableOnlyByBoosterHandler();
     void gameModel_unsolvableHandler();
     void offerBooster(InventoryItemType type, bool isFree, const Callback<>& onAccepted);
+    bool isLocked(InventoryItemType type) const;
     void reshuffle(bool lazy);
 
     // Ends whatever the present game still waits for, and tells how it went.
