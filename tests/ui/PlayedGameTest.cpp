@@ -4,8 +4,9 @@
 #include "core/PlayersThings.h"
 #include "display/SystemDialogs.h"
 #include "model/game/layout/TileModel.h"
+#include "model/levels/LevelId.h"
 #include "model/levels/LevelModel.h"
-#include "model/scores/PlayerHighScoreModel.h"
+#include "model/scores/HighScoresModel.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/SettingsPanel.h"
@@ -186,6 +187,34 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
     wait(6s);
     savePicture("14-won");
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// The system may close a game that is put away.
+TEST_F(PlayedGameTest, KeepsAWinWhosePointsAreStillCounted) {
+    std::vector<std::uint32_t> points;
+    for (const Timers::Delay away : {3s, 5s, 60s}) { // behind the banner, while tiles burst, or not
+        storePlayer(14);
+        setSingle<IRandom>(std::make_unique<SeededRandom>(_seed));
+        auto main = std::make_unique<Main>("", 15);
+        main->start();
+        for (int i = 0; i < 50 && !isRunning(); ++i) {
+            followTutorial();
+        }
+        while (isRunning()) {
+            const auto pairs = game()->currentLayout().getSolvablePairs();
+            ASSERT_FALSE(pairs.empty());
+            game()->solveTilePair(pairs.front());
+        }
+        wait(away);
+        lookAway();
+        main.reset();
+
+        DBService db(databaseKey(0.5));
+        HighScoresModel scores(db);
+        ASSERT_TRUE(playUntil([&] { return scores.ready(); }));
+        points.push_back(scores.getPlayerHighScore(*LevelId::getLevelIdByLevelGlobalIndex(14)).points());
+    }
+    EXPECT_EQ(points, std::vector(points.size(), points.back()));
 }
 
 // The free reshuffle is used, and others can't be had at that level yet.

@@ -2,6 +2,7 @@
 
 #include "config/game/GameConfig.h"
 #include "model/game/GameModel.h"
+#include "model/game/bonusPoints.h"
 #include "model/game/goals/UncoverImagesGoal.h"
 #include "model/scores/GameScoreModel.h"
 #include "model/scores/GameScoreRewardModel.h"
@@ -38,7 +39,7 @@ public:
         _played.end = *_end;
         _played.limitLeft = _game.constraint().value();
         _played.seconds = _time.monotonicTime() / 1000;
-        _played.points = _score.scorePoints() + (_end == PlayedGame::WON ? bonusPoints() : 0);
+        _played.points = _score.scorePoints() + (_end == PlayedGame::WON ? bonusPoints(_game, _config.bonus) : 0);
         return _played;
     }
 
@@ -151,26 +152,13 @@ private:
     // The tiles of the layout before the current one that its goal did not ask for.
     void game_layoutCompleteHandler() {
         const LayoutModel& layout = *_game.puzzle()->layouts()[_game.currentLayoutIndex() - 1];
-        _score.setScorePoints(_score.scorePoints() + pointsForTilesLeft(layout));
+        _score.setScorePoints(_score.scorePoints() + bonusPoints(layout, _config.bonus));
     }
 
     void game_needsReshuffleHandler(bool lazy) {
         ++_played.reshuffles;
         _game.shuffle(lazy);
         _game.checkForGameEnd(); // a reshuffle can fail, though seldom
-    }
-
-    double pointsForTilesLeft(const LayoutModel& layout) const {
-        const Tiles tiles = layout.getUnsolvedTiles();
-        const auto count = std::ranges::count_if(tiles, [](const TileModel* tile) { return !tile->goal(); });
-        return static_cast<double>(count) * _config.bonus.scoreByBonusTile;
-    }
-
-    double bonusPoints() const {
-        const bool moves = _game.constraint().constraintType() == LevelConstraintType::MOVES;
-        const double perUnit = moves ? _config.bonus.scoreByMove : _config.bonus.scoreBySecond;
-        return _config.bonus.scoreByBonusTile + pointsForTilesLeft(_game.currentLayout()) +
-               perUnit * _game.constraint().value();
     }
 
     const GameConfig& _config;

@@ -18,18 +18,24 @@ public:
     BonusGameController(GameFieldController& field, const BonusConfig& config, UIElement& screensLayer);
 
     void start(Callback<> onDone);
+    // Shows nothing more and pays all that is left, if the phase runs.
+    void finish();
 
 protected:
     void onDispose() override;
 
 private:
+    void dimScreen();
     void showBanner();
     void banner_closedHandler();
-    void addLimitBonus();
+    void complete();
+    void leavePhase();
 
     GameFieldController& _field;
     const BonusConfig& _config;
     UIElement& _screensLayer;
     std::shared_ptr<ImageSimple> _lockImage;
+    std::unique_ptr<Lifetime> _phase;
     Callback<> _onDone;
+    double _finalScore = 0;
 };

@@ -5,7 +5,6 @@
 #include "controller/game/BonusGameController.h"
 #include "controller/game/GameFieldController.h"
 #include "controller/game/items/InventoryItemConsumptionController.h"
-#include "display/FrameClock.h"
 #include "model/ApplicationModel.h"
 #include "model/game/GameModel.h"
 #include "model/levels/LevelId.h"
@@ -154,12 +153,16 @@ void GameController::applyStartGamePowerUps(const Items& items, bool consume) {
     _game->items.applyItems(items, consume, step(&GameController::powerUps_appliedHandler));
 }
 
-// Where a popup or a tutorial waits for him, he needs no other.
+// Where a popup or a tutorial waits for him, he needs no other. A won game ends now, and so is stored: the system may
+// close what is put away.
 void GameController::pause() {
     if (_state.gameState() == GameStateType::RUNNING) {
         hud_pauseGameHandler();
-    } else {
-        _pausesWhenRunning = !PopupsLayer::getInstance()->hasOpenPopup() && !_surroundings.tutorials.isActive();
+        return;
+    }
+    _pausesWhenRunning = !PopupsLayer::getInstance()->hasOpenPopup() && !_surroundings.tutorials.isActive();
+    if (_game) {
+        _game->bonus.finish();
     }
 }
 
@@ -276,13 +279,10 @@ void GameController::leaveLayout() {
 }
 
 void GameController::gameModel_levelCompleteHandler() {
-    constexpr auto PAUSE_BEFORE_BONUS = 1500ms;
     _state.setGameState(GameStateType::PAUSED);
     _game->view->hud().levelCompleteHandler();
-    single<FrameClock>().timers().once(PAUSE_BEFORE_BONUS, step(&GameController::startBonusPhase));
+    _game->bonus.start(step(&GameController::finishWonGame));
 }
-
-void GameController::startBonusPhase() { _game->bonus.start(step(&GameController::finishWonGame)); }
 
 void GameController::finishWonGame() {
     if (_score.scorePoints() < _level->starsPoints().firstStarScore) {

@@ -83,7 +83,6 @@ private:
     void gameModel_layoutCompleteHandler();
     void leaveLayout();
     void gameModel_levelCompleteHandler();
-    void startBonusPhase();
     void finishWonGame();
     void gameModel_limitReachedHandler();
 
