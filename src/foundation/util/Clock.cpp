@@ -1,35 +1,43 @@
 #include "util/Clock.h"
 
+#include "runtime/Disposable.h"
 #include "runtime/EventLoop.h"
 #include "runtime/Single.h"
 #include "util/TimeUtil.h"
 #include "util/log/Log.h"
 
-#include <algorithm>
 #include <cmath>
 #include <optional>
 
 namespace {
 
-struct ClockState {
+struct ClockState : Disposable {
     double localTimeDif = 0;
     std::optional<double> lastTime;
     Delegate<> changeDelegate;
+
+    void goOnFrom(double time);
 };
 
 double deviceTime() { return single<EventLoop>().time().wallTime(); }
+
+void ClockState::goOnFrom(double time) {
+    localTimeDif = time - deviceTime();
+    const std::string dif = TimeUtil::millisecondsToString(std::fabs(localTimeDif), TimeUtil::FORMAT_TIME_FULL);
+    Log::i("Clock", "Time updated.", "Dif with local time: " + (localTimeDif < 0 ? "minus " + dif : dif));
+}
 
 } // namespace
 
 double Clock::time() {
     auto& clock = single<ClockState>();
-    double time = deviceTime() + clock.localTimeDif;
+    const double time = deviceTime() + clock.localTimeDif;
     if (clock.lastTime && time < *clock.lastTime) {
-        time = *clock.lastTime;
-        setTime(time);
+        clock.goOnFrom(*clock.lastTime);
+        single<EventLoop>().post({clock.lifetime(), [&clock] { clock.changeDelegate.call(); }});
+    } else {
+        clock.lastTime = time;
     }
-    // A listener of the correction may have read a later time already.
-    clock.lastTime = std::max(time, clock.lastTime.value_or(time));
     return *clock.lastTime;
 }
 
@@ -38,10 +46,7 @@ void Clock::setTime(double time) {
     clock.lastTime.reset();
     clock.localTimeDif = 0;
     if (time > 0) {
-        clock.localTimeDif = time - deviceTime();
-        const std::string dif =
-            TimeUtil::millisecondsToString(std::fabs(clock.localTimeDif), TimeUtil::FORMAT_TIME_FULL);
-        Log::i("Clock", "Time updated.", "Dif with local time: " + (clock.localTimeDif < 0 ? "minus " + dif : dif));
+        clock.goOnFrom(time);
     }
     clock.changeDelegate.call();
 }

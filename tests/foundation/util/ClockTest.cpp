@@ -39,7 +39,7 @@ TEST_F(ClockTest, NeverRunsBackwards) {
     EXPECT_EQ(Clock::time(), 100'000);
     _loop.time().setWallTime(95'000);
     EXPECT_EQ(Clock::time(), 100'000);
-    EXPECT_EQ(_changes, 1) << "the reading has corrected the clock";
+    EXPECT_EQ(_changes, 0) << "who only reads the time wakes nobody";
     _loop.advance(10ms);
     EXPECT_EQ(Clock::time(), 100'010);
     EXPECT_EQ(_changes, 1);

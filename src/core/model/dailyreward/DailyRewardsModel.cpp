@@ -88,7 +88,7 @@ void DailyRewardsModel::readStoredPrize() {
 }
 
 void DailyRewardsModel::checkForNextReward() {
-    const double now = Clock::time(); // first, since it may correct the clock, which leads here again
+    const double now = Clock::time();
     if (!ready() || _db.inMemory() || !_nextRewardTime || _rows.empty() || _isClaiming || hasCollectibleReward()) {
         return;
     }

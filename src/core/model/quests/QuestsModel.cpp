@@ -125,7 +125,6 @@ void QuestsModel::quests_readHandler(const ReadDBAction<std::optional<Quest>>& a
 }
 
 void QuestsModel::checkTimes() {
-    Clock::time(); // may correct the clock, which leads here again
     bool changed = false;
     for (Slot& slot : _slots) {
         changed |= !slot.isCollecting && checkSlot(slot);

@@ -65,7 +65,6 @@ void TreasureHuntModel::hunt_readHandler(const ReadDBAction<TreasureHuntDBVO>& a
 }
 
 void TreasureHuntModel::checkHunting() {
-    Clock::time(); // may correct the clock, which leads here again
     if (!ready() || _isAwarding || playerLevel() < _config.minimumCompletedLevel) {
         return;
     }
