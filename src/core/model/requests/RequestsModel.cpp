@@ -27,6 +27,7 @@ RequestsModel::RequestsModel(
 
 std::shared_ptr<AbstractAction> RequestsModel::acceptRequests(std::vector<ReceivedRequest> requests) {
     std::erase_if(requests, [this](const ReceivedRequest& request) { return isAccepted(request); });
+    _inventory.energy().regenerate(); // lives that came back while the machine slept leave less room
     if (!canAcceptRequests(requests)) {
         return nullptr;
     }
@@ -49,7 +50,7 @@ std::shared_ptr<AbstractAction> RequestsModel::acceptRequests(std::vector<Receiv
     return storing;
 }
 
-bool RequestsModel::canAcceptRequests(const std::vector<ReceivedRequest>& requests) {
+bool RequestsModel::canAcceptRequests(const std::vector<ReceivedRequest>& requests) const {
     if (requests.empty()) {
         return false;
     }
@@ -244,8 +245,7 @@ bool RequestsModel::isAccepted(const ReceivedRequest& request) const {
     return _accepted.contains(request.id) || _beingStored.contains(request.id);
 }
 
-std::uint32_t RequestsModel::missingLives() {
-    _inventory.energy().regenerate();
+std::uint32_t RequestsModel::missingLives() const {
     const std::uint32_t missing = _inventory.energy().missingAmount();
     return missing - std::min(missing, _livesBeingStored);
 }

@@ -44,7 +44,7 @@ public:
     // Gives the action that stores it, or sends what was asked for. None when there is nothing to do.
     std::shared_ptr<AbstractAction> acceptRequests(std::vector<ReceivedRequest> requests);
     // Whether that would do anything now.
-    bool canAcceptRequests(const std::vector<ReceivedRequest>& requests);
+    bool canAcceptRequests(const std::vector<ReceivedRequest>& requests) const;
 
     // A friend who has got something rests before he can get the same again.
     bool canSendRequest(const std::string& uid, const RequestType& type) const;
@@ -75,7 +75,7 @@ private:
     void tellAcceptedRequests(std::vector<ReceivedRequest> requests);
 
     bool isAccepted(const ReceivedRequest& request) const; // from the player's tap on
-    std::uint32_t missingLives();
+    std::uint32_t missingLives() const;
 
     DBService& _db;
     InventoryModel& _inventory;

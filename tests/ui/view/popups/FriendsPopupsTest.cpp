@@ -132,15 +132,18 @@ TEST_F(FriendsPopupsTest, LetMessagesBeAnsweredWhileTheirListArrivesAndSayWhyThe
     };
     const Rectangle box = firstButton()->boundsIn(stage);
     const Point finger{box.x + box.width / 2, box.y + box.height / 2};
-    const auto tapWhileListArrives = [&](SocialNetwork::DialogEnd end) {
-        _world.socialNetwork.dialogEnd = end;
-        single<Screen>().touch(TouchPhase::BEGAN, finger);
-        _player.wait(20ms);
+    const auto receiveOneMore = [&] {
         const std::size_t before = _model.friends.requests().size();
         _world.socialNetwork.deliver(
             people()[12], people()[0], "", R"({"type":"inventoryItem","key":"reshuffleBooster"})");
         _model.requests.updateReceivedRequests();
         EXPECT_TRUE(_player.waitUntil([&] { return _model.friends.requests().size() > before; }));
+    };
+    const auto tapWhileListArrives = [&](SocialNetwork::DialogEnd end) {
+        _world.socialNetwork.dialogEnd = end;
+        single<Screen>().touch(TouchPhase::BEGAN, finger);
+        _player.wait(20ms);
+        receiveOneMore();
         single<Screen>().touch(TouchPhase::ENDED, finger);
         _player.wait(20ms);
         EXPECT_FALSE(firstButton()->enabled());
@@ -157,6 +160,11 @@ TEST_F(FriendsPopupsTest, LetMessagesBeAnsweredWhileTheirListArrivesAndSayWhyThe
     _model.inventory.energy().consume();
     _player.wait(20ms);
     EXPECT_TRUE(firstButton()->enabled());
+
+    _player.time().setWallTime(_player.time().wallTime() + 1e7); // the phone has slept while the life came back
+    receiveOneMore();
+    _player.wait(5s);
+    EXPECT_FALSE(firstButton()->enabled());
 }
 
 } // namespace
