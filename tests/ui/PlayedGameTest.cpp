@@ -7,6 +7,7 @@
 #include "model/levels/LevelId.h"
 #include "model/levels/LevelModel.h"
 #include "model/scores/HighScoresModel.h"
+#include "support/FullDisk.h"
 #include "view/MainMenuView.h"
 #include "view/components/IconAndValueGroup.h"
 #include "view/components/SettingsPanel.h"
@@ -136,6 +137,26 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
     ASSERT_TRUE(leaveMap());
     EXPECT_TRUE(Assets::preloaded().textures.splashBackground.get()) << "which had gone for the map";
     EXPECT_EQ(_log.count("ERROR") + _log.count("FATAL"), 0u) << _log.text();
+}
+
+// The next start knows the level as won, and would never bring them again.
+TEST_F(PlayedGameTest, KeepsTheItemsOfALevelThatIsWonOnAFullDisk) {
+    openScreen(36, 64); // which is drawn fast
+    storePlayer();
+    {
+        Main main("", 1);
+        main.start();
+        ASSERT_TRUE(playUntil([] { return !touchableTiles().empty(); }));
+        wait(3s);
+        const FullDisk disk;
+        for (int pairs = 0; pairs < 100 && !isShown<GameWinPopup>(); ++pairs) {
+            solveOnePair();
+        }
+        ASSERT_TRUE(isShown<GameWinPopup>());
+    }
+    PlayersThings things;
+    ASSERT_TRUE(playUntil([&things] { return things.ready(); }));
+    EXPECT_EQ(things.inventory.getInventoryItem(InventoryItemType::TIME_EXTENDER)->amount(), 3u);
 }
 
 // With a booster and a pause. Whoever looks away while the level begins finds it paused, too.

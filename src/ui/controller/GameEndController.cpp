@@ -74,19 +74,19 @@ void GameEndController::win() {
 
 // Tells whether this level has brought any. The win is stored with them, so that it never brings them again.
 bool GameEndController::grantUnlockedItems(std::uint32_t points, std::uint32_t stars) {
-    InventoryGrant award;
+    InventoryItems items;
     for (const auto& [type, levelNumber] : _model.config.inventoryItemsLocks.levelNumbers) {
         const int amount = _model.config.getUnlockAward(type);
         if (levelNumber == _level->id().levelGlobalIndex() + 1 && amount > 0) {
-            award.items.emplace_back(type, amount);
+            items.emplace_back(type, amount);
         }
     }
-    if (!award.items.empty()) {
+    if (!items.empty()) {
         const LevelId& id = _level->id();
-        _model.inventory.grant(award, "unlockAward",
+        _model.inventory.award(items, "unlockAward",
             {_model.services.db.scores.updateScore({id.areaIndex(), id.levelIndex(), points, stars})});
     }
-    return !award.items.empty();
+    return !items.empty();
 }
 
 void GameEndController::offerToContinue() {

@@ -82,6 +82,14 @@ std::shared_ptr<AbstractAction> InventoryModel::grant(
     return action;
 }
 
+void InventoryModel::award(const InventoryItems& items, const std::string& reason, std::vector<SqlStatement> rows) {
+    for (const auto& [type, amount] : items) {
+        rows.push_back(_db.inventory.addInventoryItemTransaction(type, amount, reason));
+        _items[type]->addStored(amount);
+    }
+    _db.keep(std::move(rows));
+}
+
 void InventoryModel::onDispose() {
     _energy.dispose(); // or it would go on to read at each change of the clock
     AbstractDelayedModel::onDispose();

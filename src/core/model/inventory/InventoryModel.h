@@ -4,10 +4,12 @@
 #include "model/inventory/InventoryItemModel.h"
 #include "model/inventory/energy/EnergyModel.h"
 
+using InventoryItems = std::vector<std::pair<InventoryItemType, std::uint32_t>>; // and how many of each
+
 // Coins, items and lives that the player is given together.
 struct InventoryGrant {
     std::uint32_t coins = 0;
-    std::vector<std::pair<InventoryItemType, std::uint32_t>> items = {};
+    InventoryItems items = {};
     std::uint32_t energy = 0; // lives; those among the items count as well
 };
 
@@ -30,6 +32,8 @@ public:
     // when it is stored. Lives fill up to the most that one can have.
     std::shared_ptr<AbstractAction> grant(
         const InventoryGrant& gift, const std::string& reason, std::vector<SqlStatement> rows = {});
+    // The same for items that come with a won level: they appear at once, and on a full disk they wait with it.
+    void award(const InventoryItems& items, const std::string& reason, std::vector<SqlStatement> rows);
 
 protected:
     void onDispose() override;
