@@ -45,7 +45,7 @@ AbstractDBService::AbstractDBService(std::string key, bool inMemory) : _key(std:
 AbstractDBService::~AbstractDBService() { dispose(); }
 
 std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> statements) {
-    SqlConnection& open = connection(statements.empty() ? "nothing" : statements.front().text);
+    SqlConnection& open = connectionFor(statements);
     return performAction<DBAction>(open, std::move(statements));
 }
 
@@ -58,7 +58,8 @@ void AbstractDBService::keep(std::vector<SqlStatement> rows) {
             }
         }
     };
-    connection("keep").keep(std::move(rows), {lifetime(), done});
+    SqlConnection& open = connectionFor(rows);
+    open.keep(std::move(rows), {lifetime(), done});
 }
 
 // The file is written also when the number in it stays the same.
@@ -76,14 +77,17 @@ SqlConnection& AbstractDBService::connection(std::string_view operation) const {
     return *_connection;
 }
 
+SqlConnection& AbstractDBService::connectionFor(const std::vector<SqlStatement>& rows) {
+    SqlConnection& open = connection(rows.empty() ? "nothing" : rows.front().text);
+    if (_fullFile) {
+        _fullFile->keep(rows, {});
+    }
+    return open;
+}
+
 void AbstractDBService::onDispose() {
     auto& unsaved = single<UnsavedRows>();
-    unsaved.takeFrom(*_connection);
-    if (_inMemory && !unsaved.empty()) { // there may be room by now
-        SqlConnection file(single<EventLoop>(), single<Files>().location(ENCRYPTED_DB_FILENAME), _key);
-        unsaved.moveTo(file);
-        unsaved.takeFrom(file);
-    }
+    unsaved.takeFrom(_fullFile ? *_fullFile : *_connection);
     AbstractService::onDispose();
 }
 
@@ -150,7 +154,7 @@ void AbstractDBService::initAction_completeHandler(const AbstractAction& action)
         performAction<MigrateTablesDBAction>(*_connection, _tables, file, hasOlderFile ? "" : _key)
             ->triggerOnComplete<&AbstractDBService::migrateAction_completeHandler>(this);
     } else {
-        takeOverUnsavedRows();
+        takeOverUnsavedRows(true);
     }
 }
 
@@ -160,7 +164,7 @@ void AbstractDBService::migrateAction_completeHandler(const MigrateTablesDBActio
     }
     _connection->run({"DETACH other"}, {lifetime(), [this, error = action.errorMessage()] {
                                             removeOlderFile(error);
-                                            takeOverUnsavedRows();
+                                            takeOverUnsavedRows(error.empty());
                                         }});
 }
 
@@ -184,9 +188,18 @@ void AbstractDBService::removeOlderFile(const std::string& migrationError) {
     }
 }
 
-void AbstractDBService::takeOverUnsavedRows() {
+void AbstractDBService::takeOverUnsavedRows(bool knowsAll) {
     auto& unsaved = single<UnsavedRows>();
-    _inMemory ? unsaved.keepIn(*_connection) : unsaved.moveTo(*_connection);
+    if (!_inMemory) {
+        unsaved.moveTo(*_connection);
+    } else if (!unsaved.empty()) {
+        unsaved.keepIn(*_connection);
+        if (knowsAll) { // else what he wins now could replace better scores
+            _fullFile = std::make_unique<SqlConnection>(
+                single<EventLoop>(), single<Files>().location(ENCRYPTED_DB_FILENAME), _key);
+            unsaved.moveTo(*_fullFile);
+        }
+    }
     const auto done = [this](const SqlResult& result) {
         if (!result.error || !goOnInMemory()) {
             setReady();

@@ -19,7 +19,7 @@ public:
     explicit AbstractDBService(std::string key, bool inMemory = false);
     ~AbstractDBService() override;
 
-    // All is forgotten when the game ends. So what the player gets only once must wait for a start that can keep it.
+    // All may be forgotten when the game ends. So what the player gets only once must wait for a start that can keep it.
     bool inMemory() const { return _inMemory; }
 
     // Stores the work of all statements or of none, in the order of the calls. What was performed is also stored when
@@ -44,6 +44,8 @@ protected:
     void onDispose() override;
 
 private:
+    SqlConnection& connectionFor(const std::vector<SqlStatement>& rows);
+
     void open();
     void connection_errorHandler(const SqlError& error);
     bool putAside();
@@ -53,10 +55,11 @@ private:
     void initAction_completeHandler(const AbstractAction& action);
     void migrateAction_completeHandler(const MigrateTablesDBAction& action);
     void removeOlderFile(const std::string& migrationError);
-    void takeOverUnsavedRows();
+    void takeOverUnsavedRows(bool knowsAll);
 
     std::string _key;
     bool _inMemory;
     std::unique_ptr<SqlConnection> _connection;
+    std::unique_ptr<SqlConnection> _fullFile; // where all that is written in memory waits for room, too
     std::vector<const AbstractTableDBService*> _tables;
 };

@@ -212,14 +212,12 @@ TEST_F(DBServiceTest, StoresWhatHasHappenedOnceThereIsRoom) {
             EXPECT_EQ(finish(_db->scores.getScores())->records().size(), 2u);
         }
         disk.reset();
-        if (goesOn) {
-            store({_db->scores.updateScore({0, 1, 300, 3})});
-        }
+        store({_db->scores.updateScore({0, 1, 300, 3})});
         open();
         const auto stored = finish(_db->scores.getScores());
         ASSERT_EQ(stored->records().size(), 2u);
         EXPECT_EQ(stored->records()[0].score, 100u);
-        EXPECT_EQ(stored->records()[1].score, goesOn ? 300u : 200u) << "the later one counts";
+        EXPECT_EQ(stored->records()[1].score, 300u) << "the later one counts";
         EXPECT_TRUE(finish(_db->currency.getCurrencyTransactions())->records().empty());
         store({{"DELETE FROM playerScores"}});
     }
