@@ -102,7 +102,7 @@ SqlResult SqlFile::executeTogether(const std::vector<SqlStatement>& statements) 
 
 SqlResult SqlFile::keep(std::vector<SqlStatement> statements) {
     SqlResult result = executeTogether(statements);
-    if (result.error && result.error->passing) {
+    if (result.error && result.error->passing && !statements.empty()) {
         _kept.push_back(std::move(statements));
     }
     return result;

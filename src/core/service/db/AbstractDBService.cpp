@@ -45,21 +45,19 @@ AbstractDBService::AbstractDBService(std::string key, bool inMemory) : _key(std:
 AbstractDBService::~AbstractDBService() { dispose(); }
 
 std::shared_ptr<DBAction> AbstractDBService::perform(std::vector<SqlStatement> statements) {
-    SqlConnection& open = connectionFor(statements);
+    SqlConnection& open = connection(statements.empty() ? "nothing" : statements.front().text);
+    if (_fullFile) {
+        keepInFile(statements);
+    }
     return performAction<DBAction>(open, std::move(statements));
 }
 
 void AbstractDBService::keep(std::vector<SqlStatement> rows) {
-    const auto done = [this](const SqlResult& result) {
-        if (const auto& error = result.error) {
-            ErrorFactory::reportError(this, "Can't store now!", error->message, error->details);
-            if (error->passing) {
-                noRoomDelegate.call();
-            }
-        }
-    };
-    SqlConnection& open = connectionFor(rows);
-    open.keep(std::move(rows), {lifetime(), done});
+    SqlConnection& open = connection("keep");
+    if (_fullFile) {
+        open.keep(rows, {});
+    }
+    keepInFile(std::move(rows));
 }
 
 // The file is written also when the number in it stays the same.
@@ -77,18 +75,27 @@ SqlConnection& AbstractDBService::connection(std::string_view operation) const {
     return *_connection;
 }
 
-SqlConnection& AbstractDBService::connectionFor(const std::vector<SqlStatement>& rows) {
-    SqlConnection& open = connection(rows.empty() ? "nothing" : rows.front().text);
-    if (_fullFile) {
-        _fullFile->keep(rows, {});
-    }
-    return open;
-}
-
 void AbstractDBService::onDispose() {
     auto& unsaved = single<UnsavedRows>();
     unsaved.takeFrom(_fullFile ? *_fullFile : *_connection);
     AbstractService::onDispose();
+}
+
+// The player may make room at any time, and the phone end the game after that.
+void AbstractDBService::keepInFile(std::vector<SqlStatement> rows) {
+    const auto done = [this](const SqlResult& result) {
+        const auto& error = result.error;
+        if (!error) {
+            _storeAgainTimer.reset();
+            return;
+        }
+        ErrorFactory::reportError(this, "Can't store now!", error->message, error->details);
+        if (error->passing) {
+            _storeAgainTimer.start();
+            noRoomDelegate.call();
+        }
+    };
+    (_fullFile ? _fullFile : _connection)->keep(std::move(rows), {lifetime(), done});
 }
 
 void AbstractDBService::open() {
@@ -198,6 +205,7 @@ void AbstractDBService::takeOverUnsavedRows(bool knowsAll) {
             _fullFile = std::make_unique<SqlConnection>(
                 single<EventLoop>(), single<Files>().location(ENCRYPTED_DB_FILENAME), _key);
             unsaved.moveTo(*_fullFile);
+            keepInFile({});
         }
     }
     const auto done = [this](const SqlResult& result) {

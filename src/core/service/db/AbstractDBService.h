@@ -2,6 +2,7 @@
 
 #include "database/SqlConnection.h"
 #include "service/AbstractService.h"
+#include "util/RetryTimer.h"
 
 class AbstractAction;
 class AbstractTableDBService;
@@ -44,7 +45,7 @@ protected:
     void onDispose() override;
 
 private:
-    SqlConnection& connectionFor(const std::vector<SqlStatement>& rows);
+    void keepInFile(std::vector<SqlStatement> rows);
 
     void open();
     void connection_errorHandler(const SqlError& error);
@@ -61,5 +62,6 @@ private:
     bool _inMemory;
     std::unique_ptr<SqlConnection> _connection;
     std::unique_ptr<SqlConnection> _fullFile; // where all that is written in memory waits for room, too
+    RetryTimer _storeAgainTimer{{lifetime(), [this] { keepInFile({}); }}};
     std::vector<const AbstractTableDBService*> _tables;
 };

@@ -223,6 +223,26 @@ TEST_F(DBServiceTest, StoresWhatHasHappenedOnceThereIsRoom) {
     }
 }
 
+// He makes room, looks whether the game is still there, and the phone ends it without a word.
+TEST_F(DBServiceTest, StoresByItselfOnceThereIsRoom) {
+    for (const bool startsAnew : {false, true}) { // after an error
+        std::optional<FullDisk> disk(std::in_place);
+        _db->keep({_db->checkpoints.addCheckpoint("isPayer")});
+        if (startsAnew) {
+            open();
+        }
+        _loop.advance(1s);
+        disk.reset();
+        _loop.advance(10s);
+        _loop.advance(1s);
+        const DBService next(std::string(32, 'k'));
+        EXPECT_TRUE(runUntil([&next] { return next.ready(); }));
+        EXPECT_EQ(finish(next.checkpoints.getCheckpoints())->records(), std::vector<std::string>{"isPayer"});
+        open();
+        store({{"DELETE FROM checkpoints"}});
+    }
+}
+
 // A new version has a table more, and the player gets in with what he has.
 TEST_F(DBServiceTest, PlaysInMemoryWhileThereIsNoRoomForANewTable) {
     store({{"DROP TABLE treasureHunt"}, _db->checkpoints.addCheckpoint("isPayer")});
