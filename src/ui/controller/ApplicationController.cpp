@@ -87,8 +87,9 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     }
     if (_isFirstLaunchShow) {
         Assets::map().textures.lookAtArea(0); // which the story leads to
+    } else {
+        _outsideLevel.setAsReady();
     }
-    _outsideLevel.setAsReady();
     const Callback<> offerNewVersion(lifetime(), [this] { _startupController.offerNewVersion(); });
     _startupController.versionBlockedDelegate.addFunction(
         {lifetime(), [this, offerNewVersion] { callOutsideLevel(offerNewVersion); }});
@@ -172,7 +173,7 @@ void ApplicationController::leaveScreen(State nextState, Function showNext) {
         mapLeftDelegate.call();
     }
     _state = nextState;
-    nextState == State::GAME ? _outsideLevel.reset() : _outsideLevel.setAsReady();
+    nextState == State::GAME || _isFirstLaunchShow ? _outsideLevel.reset() : _outsideLevel.setAsReady();
     _visit = std::make_unique<Lifetime>();
     _view.setTouchable(true);
     _view.hideScreen({*_visit, [this, showNext] {

@@ -29,7 +29,7 @@ public:
 
     bool isOnMap() const { return _state == State::MAP; }
 
-    // At once, or when the player leaves the level that he plays.
+    // At once, or when the player leaves the level that he plays. The first one begins with the story.
     void callOutsideLevel(const Callback<>& callback) { _outsideLevel.callWhenReady(callback); }
 
     // The player looks at something else.

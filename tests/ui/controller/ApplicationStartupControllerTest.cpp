@@ -181,8 +181,9 @@ TEST_F(StartupTest, AFirstStartOnAFullDiskLeadsIntoTheGameAndSaysThatNothingIsSa
         game.start();
         EXPECT_TRUE(waitFor<StoryView>());
         EXPECT_EQ(_log.count("FATAL"), 1u) << _log.text(); // of the local storage
-        ASSERT_TRUE(playUntil([&dialogs] { return dialogs.current(); }));
-        EXPECT_EQ(dialogs.current()->title, "Nothing can be saved");
+        wait(1s);
+        EXPECT_FALSE(dialogs.current()) << "the story would go on below it";
+        ASSERT_TRUE(meetsDialogOutsideLevels("Nothing can be saved"));
         dialogs.answer({.button = "OK"});
         disk.reset(); // he makes room
         for (int run = 0; run < 2; ++run) {
