@@ -14,7 +14,6 @@
 #include "view/map/MapView.h"
 #include "view/popups/AbstractPopup.h"
 #include "view/popups/areas/AreaLockPopup.h"
-#include "view/popups/dailyReward/DailyRewardPopup.h"
 #include "view/popups/level/AbstractGameContinuePopup.h"
 #include "view/popups/level/AbstractLevelPopup.h"
 #include "view/popups/level/GameRetryPopup.h"
@@ -91,16 +90,16 @@ public:
     }
     void constraint_extendHandler() { ++_extensions; }
 
-    // What the player sees of his things before he leaves is what he has when he comes back, unless a closed chest hides
-    // some of it.
+    // What the player sees of his things before he leaves is what he has when he comes back, unless a chest whose popup
+    // is open or waits hides some of it.
     void noteShownThings() {
         _shownCoins.clear();
         _shownItems.clear();
-        const std::string log = _log.text();
-        const bool chestWaits = log.rfind("Add popup [DailyRewardPopup]") + 1 > // behind another popup
-                                log.rfind("Popup [DailyRewardPopup] is opening") + 1;
+        const auto hidesCoins = [this](const std::string& popup) {
+            return _log.count("Add popup " + popup) > _log.count("Popup " + popup + " is closed (with dispose)");
+        };
         const auto panels = findOnStage<IconAndValueGroup>();
-        if (!panels.empty() && !isShown<DailyRewardPopup>() && !chestWaits) {
+        if (!panels.empty() && !hidesCoins("[DailyRewardPopup]") && !hidesCoins("[RewardTreasureHuntPopup]")) {
             std::vector<UITextField*> texts;
             findIn(*panels.front(), texts);
             _shownCoins = texts.front()->text();
