@@ -58,4 +58,21 @@ TEST_F(GameHudTimerPanelTest, TurnsTheRimWithTheMoves) {
     EXPECT_DOUBLE_EQ(panel->usedPart(), 0);
 }
 
+TEST_F(GameHudTimerPanelTest, KeepsTheMascotInItsCornerWhenTheScreenTurns) {
+    loadAssets({&Assets::common()});
+    const auto alarm = create<GameHudAlarm>(1);
+    const auto turn = [&alarm](double width, double height) {
+        alarm->setSize(width, height);
+        alarm->draw();
+    };
+    turn(2731, 1536);
+    alarm->start();
+    for (const auto& [time, what] : {std::pair(200ms, "comes"), {800ms, "stays"}, {550ms, "leaves"}}) {
+        _player.wait(time);
+        turn(1536, 2731);
+        EXPECT_GT(alarm->children().back()->boundsIn(*alarm).y, 2300) << what;
+        turn(2731, 1536);
+    }
+}
+
 } // namespace

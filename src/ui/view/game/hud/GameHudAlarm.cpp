@@ -10,6 +10,7 @@
 namespace {
 
 constexpr double SLIDE_TIME = 0.5;
+constexpr double HIDDEN_Y = 1000; // the character's, below its corner
 
 } // namespace
 
@@ -21,7 +22,8 @@ GameHudAlarm::GameHudAlarm(double characterSeconds)
     _vignette->setVisible(false);
     addChild(_vignette);
     _character->enableContinuesMode();
-    addChild(_character);
+    _corner->addChild(_character);
+    addChild(_corner);
 }
 
 void GameHudAlarm::start() {
@@ -51,19 +53,15 @@ void GameHudAlarm::draw() {
     constexpr double PORTRAIT_SCALE = 0.56; // where the full size covers a booster
     UIElement::draw();
     _vignette->setSize(width(), height());
-    _character->setScale(isPortrait() ? PORTRAIT_SCALE : 1);
-    _character->setX(width() - (isPortrait() ? 146 : 262));
-    if (_character->visible() && !_characterLeaves) {
-        removeTweens(*_character);
-        _character->setY(shownCharacterY());
-    }
+    const bool portrait = width() <= height();
+    _corner->setScale(portrait ? PORTRAIT_SCALE : 1);
+    _corner->setPosition(width() - (portrait ? 146 : 262), height() + (portrait ? 70 : 220));
 }
 
 void GameHudAlarm::showCharacter() {
-    _characterLeaves = false;
     _character->play(0);
-    _character->setY(hiddenCharacterY());
-    tween(*_character, {{Y, shownCharacterY()}}, SLIDE_TIME, {.curve = "easeOutBack"});
+    _character->setY(HIDDEN_Y);
+    tween(*_character, {{Y, 0}}, SLIDE_TIME, {.curve = "easeOutBack"});
     single<FrameClock>().timers().cancel(_characterTimer);
     _characterTimer =
         single<FrameClock>().timers().once(std::chrono::duration<double>(SLIDE_TIME + _characterSeconds),
@@ -71,11 +69,10 @@ void GameHudAlarm::showCharacter() {
 }
 
 void GameHudAlarm::hideCharacter() {
-    _characterLeaves = true;
     single<FrameClock>().timers().cancel(_characterTimer);
     const auto hide = [this] {
         _character->stop();
         _character->setVisible(false);
     };
-    tween(*_character, {{Y, hiddenCharacterY()}}, SLIDE_TIME, {.curve = "easeInBack", .onDone = {lifetime(), hide}});
+    tween(*_character, {{Y, HIDDEN_Y}}, SLIDE_TIME, {.curve = "easeInBack", .onDone = {lifetime(), hide}});
 }

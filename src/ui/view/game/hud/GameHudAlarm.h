@@ -22,14 +22,11 @@ public:
 private:
     void showCharacter();
     void hideCharacter();
-    bool isPortrait() const { return width() <= height(); }
-    double shownCharacterY() const { return height() + (isPortrait() ? 70 : 220); }
-    double hiddenCharacterY() const { return height() + 1000; }
 
     double _characterSeconds;
     bool _active = false;
     std::shared_ptr<ImageSimple> _vignette;
+    std::shared_ptr<Container> _corner = create<Container>(); // where the mascot looks in
     std::shared_ptr<SkeletonAnimationWrapper> _character;
-    bool _characterLeaves = false;
     TimerId _characterTimer;
 };
