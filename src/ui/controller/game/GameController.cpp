@@ -205,10 +205,12 @@ void GameController::applySelectedPowerUps() {
     applyStartGamePowerUps(_selectedPowerUps, _game->model.currentLayoutIndex() == 0);
 }
 
+// A tutorial about a booster lets him try that, too.
 void GameController::powerUps_appliedHandler() {
     if (_surroundings.tutorials.displayTutorial(
             TutorialsTriggers::PUZZLE_SHOWN_AFTER_POWER_UPS, step(&GameController::run))) {
         _game->field.enableGamePlay();
+        _game->view->hud().unlock();
     }
 }
 

@@ -230,6 +230,15 @@ TEST_F(TutorialsInPlayTest, ComeAtTheirMomentsAndLetThePlayerGoOn) {
     }
 }
 
+TEST_F(TutorialsInPlayTest, PutTheWandIntoThePlayersHand) {
+    openScreen(36, 64); // the smallest picture is drawn fastest
+    const std::vector<Moment> moments = packagedMoments();
+    ASSERT_TRUE(bring(*std::ranges::find(moments, "unlockMagicWand", &Moment::tutorial))) << _log.text();
+    wait(2s); // it takes no taps before
+    followTutorial();
+    EXPECT_TRUE(game()->tileSelectionMode());
+}
+
 // Such as the treasure hunt's, which nobody would see again.
 TEST_F(TutorialsInPlayTest, LeaveOpenPopupsOnTheMapAlone) {
     start(20, 0);
