@@ -81,6 +81,7 @@ void GameHudProgressBarPanel::draw() {
     for (const auto& marker : _markers) {
         marker->setPosition(SIDE_PADDING + 3 + _bar->width() * marker->score() / _maxScore, 50);
     }
+    placeRewardName();
 }
 
 void GameHudProgressBarPanel::score_changedHandler(const GameScoreModel& score) {
@@ -99,14 +100,22 @@ void GameHudProgressBarPanel::rewards_grantedHandler(InventoryItemType itemType)
 // The next prize may come while the name of the last one is still there, and takes its place.
 void GameHudProgressBarPanel::showRewardName(
     InventoryItemType itemType, const GameHudScoreBarBoosterElement& marker) {
-    constexpr double SIDE_ROOM = 640; // beside the corners' discs
     const double hiddenY = marker.y() + 220;
     removeTweens(*_rewardName);
     _rewardName->setText(typeName(itemType));
-    _rewardName->setPosition(std::clamp(marker.x(), SIDE_ROOM, std::max(SIDE_ROOM, width() - SIDE_ROOM)), hiddenY);
+    _rewardName->setY(hiddenY);
+    placeRewardName();
     _rewardName->setAlpha(0);
     _rewardName->setVisible(true);
     tween(*_rewardName, {{ALPHA, 1}, {Y, marker.y() + 270}}, 0.2);
     tween(*_rewardName, {{ALPHA, 0}, {Y, hiddenY}}, 0.25,
         {.delay = 1.5, .curve = "easeInQuad", .onDone = {lifetime(), [this] { _rewardName->setVisible(false); }}});
+}
+
+void GameHudProgressBarPanel::placeRewardName() {
+    constexpr double SIDE_ROOM = 640; // beside the corners' discs
+    if (_openedPrizes > 0) {
+        const double x = _markers[_openedPrizes - 1]->x();
+        _rewardName->setX(std::clamp(x, SIDE_ROOM, std::max(SIDE_ROOM, width() - SIDE_ROOM)));
+    }
 }

@@ -26,6 +26,7 @@ private:
     void rewards_grantedHandler(InventoryItemType itemType);
 
     void showRewardName(InventoryItemType itemType, const GameHudScoreBarBoosterElement& marker);
+    void placeRewardName(); // below the gift that was opened last
 
     std::uint32_t _maxScore;
     std::shared_ptr<ImageScale3HorizontalEdgeTexture> _background;
