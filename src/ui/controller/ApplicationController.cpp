@@ -154,7 +154,7 @@ void ApplicationController::showMainMenu() {
 void ApplicationController::showMap() {
     Assets::map().textures.lookAtArea(levelToFocus().id().areaIndex()); // read while the present screen leaves
     leaveScreen(State::MAP, [this] {
-        _isBusy = PopupsLayer::getInstance()->hasOpenPopup();
+        _isBusy = PopupsLayer::getInstance()->hasOpenOrWaitingPopup();
         coverLoading(_mapController.prepare()); // which may add news of a new area
     });
 }

@@ -160,7 +160,7 @@ void GameController::pause() {
         hud_pauseGameHandler();
         return;
     }
-    _pausesWhenRunning = !PopupsLayer::getInstance()->hasOpenPopup() && !_surroundings.tutorials.isActive();
+    _pausesWhenRunning = !PopupsLayer::getInstance()->hasOpenOrWaitingPopup() && !_surroundings.tutorials.isActive();
     if (_game) {
         _game->bonus.finish();
     }
@@ -227,7 +227,7 @@ void GameController::state_changedHandler() {
         _game->view->hud().unlock();
         _game->field.enableGamePlay();
         _game->model.checkForGameEnd();
-        if (std::exchange(_pausesWhenRunning, false) || PopupsLayer::getInstance()->hasOpenPopup()) {
+        if (std::exchange(_pausesWhenRunning, false) || PopupsLayer::getInstance()->hasOpenOrWaitingPopup()) {
             hud_pauseGameHandler();
         }
     } else {

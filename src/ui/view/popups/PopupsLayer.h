@@ -43,9 +43,8 @@ public:
     std::shared_ptr<AbstractPopup> hideActivePopup();
 
     bool holds(const AbstractPopup& popup) const;
-    bool hasOpenPopup() const { return _openedPopup || !_pendingPopups.empty(); } // or one that is about to open
-    // None is open, closes or waits.
-    bool isEmpty() const { return !_openedPopup && !_closingPopup && _pendingPopups.empty(); }
+    bool hasOpenOrWaitingPopup() const { return _openedPopup || !_pendingPopups.empty(); }
+    bool isEmpty() const { return !hasOpenOrWaitingPopup() && !_closingPopup; }
 
     // Disposes everything at once, and calls nobody back.
     void reset();
