@@ -28,6 +28,7 @@ public:
 
     // How much the layer darkens what lies behind the popup: 0 is not at all, and 1 as usual.
     double darkness() const { return _darkness; }
+    bool countsCoins() const { return _currencyComponent != nullptr; }
     // Of the popups with one id only the last waits in the queue. An empty one is nobody's.
     virtual std::string popupUniqueId() const { return {}; }
 

@@ -88,6 +88,8 @@ bool PopupsLayer::holds(const AbstractPopup& popup) const {
            std::ranges::any_of(_pendingPopups, isIt);
 }
 
+bool PopupsLayer::countsCoins() const { return _openedPopup && _openedPopup->popup->countsCoins(); }
+
 void PopupsLayer::reset() {
     _transition.reset();
     for (auto* const entry : {&_openedPopup, &_closingPopup}) {

@@ -46,6 +46,8 @@ public:
     bool hasOpenOrWaitingPopup() const { return _openedPopup || !_pendingPopups.empty(); }
     bool isEmpty() const { return !hasOpenOrWaitingPopup() && !_closingPopup; }
 
+    bool countsCoins() const; // in the open popup
+
     // Disposes everything at once, and calls nobody back.
     void reset();
 

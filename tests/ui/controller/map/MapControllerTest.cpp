@@ -27,6 +27,8 @@
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/areas/AreaLockPopup.h"
 #include "view/popups/dailyReward/DailyRewardPopupChest.h"
+#include "view/popups/friends/FacebookConnectRewardPopup.h"
+#include "view/support/UIPositionsHelper.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
 #include <functional>
@@ -253,6 +255,18 @@ TEST_F(MapControllerTest, TellsOfATreasureHuntWhereItsChestsLie) {
         _player.wait(3s);
     }
     EXPECT_EQ(coins, "100 100 105 115 115 ") << "three treasures, the hunt's end, and a new area";
+}
+
+TEST_F(MapControllerTest, CountsNoCoinsBehindAPopupThatDoes) {
+    showPopups();
+    PopupsLayer::getInstance()->add(create<FacebookConnectRewardPopup>(0, _model.currency, _factory));
+    _player.wait(1s);
+    visit();
+    const auto coins = UIPositionsHelper::getObject(UIPositionObjects::MAP_HUD_COINS);
+    EXPECT_EQ(coins->alpha(), 0);
+    PopupsLayer::getInstance()->deleteActivePopup();
+    _player.wait(1s);
+    EXPECT_EQ(coins->alpha(), 1);
 }
 
 // Lives are a prize, too, though they have no icon elsewhere.

@@ -37,6 +37,7 @@ MapHudTopPanel::MapHudTopPanel(InventoryModel& inventory, FriendsModel& friends,
 
     _coins = create<IconAndValueGroup>(Assets::common().textures.gui.currency_hud_icon,
         IconAndValueGroup::Options{.addHandler = Callback<>::to<&MapHudTopPanel::coinsHandler>(this)});
+    _coins->setAlpha(PopupsLayer::getInstance()->countsCoins() ? 0 : 1); // until it closes
     add(_coins, 52, 140);
     _lives = create<IconAndValueGroup>(Assets::common().textures.gui.heart_hud_icon,
         IconAndValueGroup::Options{.font = UITextFonts::SMALL_FONT,
