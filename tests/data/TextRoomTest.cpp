@@ -52,7 +52,7 @@ const Room ROOMS[] = {
     {".*(PopupDescription|friendsPermissionDescription|connectToPlayWithFriends)", 750, 200, 28},
     {".*inventoryItems.*Description", 520, 260, 37},
     {".*questsPopup.*TypeDescription.*", 600, 140, 32},
-    {".*(noFriendsToShow|allAskedMessage|allGotGiftMessage)", 796, 170, 35},
+    {".*(noFriendsToShow|allAskedMessage|allGotGiftMessage|allInvitedMessage)", 796, 170, 35},
     {".*requests.*", 500, 108, 23},
     {".*lockedText", 300, 300, 24},
 };

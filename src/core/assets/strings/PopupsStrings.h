@@ -124,6 +124,7 @@ struct InviteFriendsPopupStrings : StringsNode {
     TEXT(noFriendsToShow);
     TEXT(allAskedMessage);
     TEXT(allGotGiftMessage);
+    TEXT(allInvitedMessage);
 };
 
 struct BuyInventoryItemsPopupStrings : StringsNode {

@@ -68,7 +68,7 @@ void AbstractFriendSelectorPopup::showPeople(
     const auto& texts = Assets::strings().common.popups.inviteFriendsPopup;
     const auto panel = addPanel();
     if (content.type.kind == RequestKind::INVITATION) {
-        addNote(*panel, texts.noFriendsToShow,
+        addNote(*panel, friends.invitableFriends().empty() ? texts.noFriendsToShow : texts.allInvitedMessage,
             {MARGIN, MARGIN, panel->width() - 2 * MARGIN, panel->height() - 2 * MARGIN});
     } else {
         const bool isGift = content.type.kind == RequestKind::GIFT;
