@@ -44,7 +44,8 @@ void MapGreetingController::offerDailyReward(MapHud& hud) {
         const auto popup = create<DailyRewardPopup>(reward, _model.dailyRewards.possibleRewards());
         popup->setOkHandler(
             {lifetime(), [](AbstractPopup& chests) { PopupsLayer::getInstance()->deletePopup(chests); }});
-        PopupsLayer::getInstance()->add(popup, {.onClosed = showThings});
+        // A level's popup that was faster would drop, with Play, what waits behind it.
+        PopupsLayer::getInstance()->add(popup, {.forced = _gameStart.hasPopup(), .onClosed = showThings});
         ActionsTracker::trackAction(BonusDailyBonusFreeTrackingAction(
             reward.amount, reward.item ? toString(*reward.item) : std::string_view("currency")));
     });

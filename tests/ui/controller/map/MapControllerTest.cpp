@@ -277,6 +277,7 @@ TEST_F(MapControllerTest, ShowsADailyPrizeOnlyWhenItsChestHasBeenOpened) {
     GameStartPopupController gameStart(aroundLevel, {});
     MapGreetingController greeting(_model, *_tutorials, gameStart);
     pass(14);
+    gameStart.setLevel(_model.levels.maxPlayerLevel());
     visit();
     PopupsLayer::getInstance()->reset(); // one told of the new area
     showPopups();
@@ -287,6 +288,7 @@ TEST_F(MapControllerTest, ShowsADailyPrizeOnlyWhenItsChestHasBeenOpened) {
         _model.dailyRewards.setNextWheelAvailableAt(Clock::time() - 1);
         _model.dailyRewards.setNextWheelAvailableAt(Clock::time() + 1e8); // the server has given it
         const std::string coinsBefore = shownCoins();
+        gameStart.showGameStartPopup(); // by Play it would drop what waits behind it
         greeting.greet(_controller->view()->hud());
         _player.wait(3s);
         ASSERT_EQ(findOnStage<DailyRewardPopupChest>().size(), 3u) << prize;
@@ -295,6 +297,8 @@ TEST_F(MapControllerTest, ShowsADailyPrizeOnlyWhenItsChestHasBeenOpened) {
         _player.wait(2s);
         _player.tap(*findOnStage<StyleButton>().back());
         _player.wait(6s);
+        gameStart.closeGameStartPopup();
+        _player.wait(1s);
         EXPECT_TRUE(PopupsLayer::getInstance()->isEmpty());
         EXPECT_EQ(shownCoins(), "107");
         _player.skip(3min); // no server is asked again before
