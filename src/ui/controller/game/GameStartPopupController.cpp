@@ -20,10 +20,7 @@ void GameStartPopupController::showGameStartPopup(const Callback<>& onClosed) {
     _handlers.opened();
 }
 
-bool GameStartPopupController::hasPopup() const {
-    const auto popup = _popup.lock();
-    return popup && PopupsLayer::getInstance()->holds(*popup);
-}
+bool GameStartPopupController::hasPopup() const { return PopupsLayer::getInstance()->holds(_popup); }
 
 void GameStartPopupController::closeGameStartPopup() {
     const auto popup = std::exchange(_popup, {}).lock();

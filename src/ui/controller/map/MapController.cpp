@@ -19,16 +19,6 @@
 #include "view/tutorials/ITutorialsController.h"
 #include "view/tutorials/TutorialsTriggers.h"
 
-namespace {
-
-// It is open, or waits for its turn.
-bool isStillThere(const std::weak_ptr<AbstractPopup>& popup) {
-    const auto existing = popup.lock();
-    return existing && PopupsLayer::getInstance()->holds(*existing);
-}
-
-} // namespace
-
 MapController::MapController(ApplicationModel& model, ComponentsFactory& factory, ITutorialsController& tutorials,
     Callback<> readyHandler, Callback<LevelModel&> levelSelectedHandler)
     : _model(model), _factory(factory), _tutorials(tutorials),
@@ -199,7 +189,7 @@ void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
     }
     if (lock.canBeUnlockedWith()) {
         openAreaUnlockedPopup();
-    } else if (lock.waits() && !isStillThere(_areaLockPopup)) {
+    } else if (lock.waits() && !PopupsLayer::getInstance()->holds(_areaLockPopup)) {
         const Callback<> askHandler(lifetime(), [this, &lock] {
             ActionsTracker::trackAction(LevelsAreaUnlockUiTrackingAction("area_action_invite", lock));
             PopupsLayer::getInstance()->add(_factory.getAskFriendForAreaUnlockPopup(lock.area()), {.forced = true});
@@ -214,7 +204,7 @@ void MapController::gateOpenedHandler(AreaLockModel& lock, bool byItself) {
 }
 
 void MapController::openAreaUnlockedPopup() {
-    if (!isStillThere(_areaUnlockedPopup)) {
+    if (!PopupsLayer::getInstance()->holds(_areaUnlockedPopup)) {
         const auto share =
             _factory.getShowGraphDialogAction("reach", "area", std::to_string(_shownArea->index() + 1));
         const auto popup = create<AreaUnlockedPopup>(*_shownArea->lock(), share);

@@ -79,7 +79,7 @@ void GameQuitConfirmationPopup::quit() {
     sendCloseSignal();
     if (const auto popup = std::exchange(_askingPopup, {})) {
         _quitHandler(*popup);
-        if (!PopupsLayer::getInstance()->holds(*popup)) {
+        if (!PopupsLayer::getInstance()->holds(popup)) {
             popup->dispose();
         }
     }

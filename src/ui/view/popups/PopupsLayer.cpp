@@ -82,8 +82,8 @@ std::shared_ptr<AbstractPopup> PopupsLayer::hideActivePopup() {
     return popup;
 }
 
-bool PopupsLayer::holds(const AbstractPopup& popup) const {
-    const auto isIt = [&](const auto& entry) { return entry && entry->popup.get() == &popup; };
+bool PopupsLayer::holds(const std::weak_ptr<AbstractPopup>& popup) const {
+    const auto isIt = [held = popup.lock()](const auto& entry) { return entry && entry->popup == held; };
     return isIt(_openedPopup) || (_closingIsDeleted && isIt(_closingPopup)) ||
            std::ranges::any_of(_pendingPopups, isIt);
 }

@@ -42,7 +42,7 @@ public:
     // Closes the open popup and gives it back, without its callbacks. Its new owner may add it again.
     std::shared_ptr<AbstractPopup> hideActivePopup();
 
-    bool holds(const AbstractPopup& popup) const;
+    bool holds(const std::weak_ptr<AbstractPopup>& popup) const; // it is open, or waits for its turn
     bool hasOpenOrWaitingPopup() const { return _openedPopup || !_pendingPopups.empty(); }
     bool isEmpty() const { return !hasOpenOrWaitingPopup() && !_closingPopup; }
 

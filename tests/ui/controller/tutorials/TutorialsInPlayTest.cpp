@@ -251,7 +251,7 @@ TEST_F(TutorialsInPlayTest, LeaveOpenPopupsOnTheMapAlone) {
     const auto popup = create<AnimationAndTextPopup>(AnimationAndTextPopup::Content{.title = "News"});
     PopupsLayer::getInstance()->add(popup, {.forced = true});
     wait(5s);
-    EXPECT_TRUE(PopupsLayer::getInstance()->holds(*popup));
+    EXPECT_TRUE(PopupsLayer::getInstance()->holds(popup));
     EXPECT_FALSE(hasBegun("questsIntro"));
     PopupsLayer::getInstance()->deletePopup(*popup);
     EXPECT_TRUE(playUntil([this] {

@@ -148,7 +148,7 @@ TEST_F(PopupsLayerTest, GivesAHiddenPopupBack) {
     add('a');
     heardAfter(1s);
     const auto popup = _layer->hideActivePopup();
-    EXPECT_FALSE(_layer->holds(*popup));
+    EXPECT_FALSE(_layer->holds(popup));
     EXPECT_EQ(heardAfter(1s), "");
     EXPECT_FALSE(popup->disposed());
     _layer->add(popup, {.onShown = note('r')});
