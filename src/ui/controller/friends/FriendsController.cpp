@@ -57,16 +57,24 @@ bool FriendsController::canInvite() const {
            !_model.friends.getFriendsForRequest(RequestType::invitation()).empty();
 }
 
-// The kind rests from the player's tap on.
+// One at a time. The kind rests from the player's tap on.
 void FriendsController::proposeRequest(const RequestType& type) {
+    if (PopupsLayer::getInstance()->holds(_proposal)) {
+        return;
+    }
     const Callback<> doHandler(lifetime(), [type] { StartupRequestHelper::onStartupRequestSent(type); });
+    std::shared_ptr<AbstractPopup> popup;
     if (type.kind == RequestKind::INVITATION) {
-        PopupsLayer::getInstance()->add(_factory.getInviteFriendsPopup(doHandler));
+        popup = _factory.getInviteFriendsPopup(doHandler);
         ActionsTracker::trackAction(InviteUiTrackingAction("invite_show", _model.friends, _model.levels));
     } else if (!_model.friends.getFriendsForRequest(type).empty()) {
-        PopupsLayer::getInstance()->add(_factory.getSendInventoryItemCompactPopup(*type.item(), doHandler));
+        popup = _factory.getSendInventoryItemCompactPopup(*type.item(), doHandler);
         ActionsTracker::trackAction(
             SocialActionsGiftUiTrackingAction(ActionsTrackerHelperStorage::dsi(), "gift_show", *type.item()));
+    }
+    if (popup) {
+        _proposal = popup;
+        PopupsLayer::getInstance()->add(popup);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "model/requests/RequestType.h"
 #include "runtime/Disposable.h"
 
+class AbstractPopup;
 class ApplicationModel;
 class ComponentsFactory;
 class ITutorialsController;
@@ -27,6 +28,7 @@ private:
     ApplicationModel& _model;
     ITutorialsController& _tutorials;
     ComponentsFactory& _factory;
+    std::weak_ptr<AbstractPopup> _proposal; // the last one
     bool _hasGreeted = false;
     bool _isOnMap = false;
     bool _owesProposal = false; // he has got his reward elsewhere

@@ -207,6 +207,32 @@ TEST_F(FriendsInPlayTest, ComesBackFromTheLoginToWhatThePlayerWasAskingFor) {
     EXPECT_TRUE(isShown<AbstractFriendSelectorPopup>());
 }
 
+// The game's server, which is slower than the social network, grants the coins when the map has greeted him already.
+TEST_F(FriendsInPlayTest, ProposesOneThingAtATime) {
+    struct FirstChoice : IRandom {
+        double next() override { return 0; }
+    };
+    setSingle<IRandom>(std::make_unique<FirstChoice>()); // is to invite friends
+    storePlayer(14);
+    auto& world = single<OuterWorld>();
+    world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
+    Main game("");
+    game.start();
+    ASSERT_TRUE(waitFor<MainMenuView>());
+    wait(1s);
+    world.servers.setTrouble(Trouble::SLOW, 1000, std::string(Servers::GAME_SERVER));
+    tap(*findOnStage<FacebookConnectButton>().front());
+    wait(1s);
+    tapMainButton();
+    ASSERT_TRUE(waitFor<InviteFriendsPopup>());
+    ASSERT_TRUE(waitFor<FacebookConnectRewardPopup>());
+    wait(2s);
+    tapMainButton();
+    wait(2s);
+    EXPECT_TRUE(isShown<InviteFriendsPopup>());
+    EXPECT_EQ(_log.count("Add popup [SendOrAskInventoryItemPopup]"), 0u);
+}
+
 TEST_F(FriendsInPlayTest, ProposesLivesToWhomeverHasInvitedAll) {
     storePlayer(14);
     {
