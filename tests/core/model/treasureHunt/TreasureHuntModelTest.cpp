@@ -88,15 +88,15 @@ TEST_F(TreasureHuntModelTest, AwardsWhatWasReachedBeforeTheTimeEnds) {
     _progress->pass(2);
     EXPECT_EQ(openMap(), "begins ");
     _progress->pass(3);
-    _loop.advance(11h);
+    _loop.advance(1ms); // and is stored
     {
         const FullDisk disk;
-        openMap();
+        _loop.advance(11h);
         _log.clear();
         _loop.wait(2min);
         EXPECT_LE(_log.count("ERROR"), 10u) << _log.text();
     }
-    _loop.wait(1min);
+    _loop.wait(61s); // until the next attempt
     EXPECT_EQ(std::exchange(_told, {}), "3 lost ");
     EXPECT_EQ(_things->reshuffle.amount(), 1u);
 }
