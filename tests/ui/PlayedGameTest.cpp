@@ -212,6 +212,7 @@ TEST_F(PlayedGameTest, LeadsThroughALevelToItsEnd) {
 
 // The system may close a game that is put away.
 TEST_F(PlayedGameTest, KeepsAWinWhosePointsAreStillCounted) {
+    openScreen(36, 64); // which is drawn fast
     std::vector<std::uint32_t> points;
     for (const Timers::Delay away : {3s, 5s, 60s}) { // behind the banner, while tiles burst, or not
         storePlayer(14);
