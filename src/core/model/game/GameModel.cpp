@@ -180,7 +180,12 @@ void GameModel::finishLimit() {
 }
 
 void GameModel::constraint_timeFinishedHandler() {
-    if (!_gameFinished && (_tileSelectionMode || !_itemsInProgress)) {
+    if (_gameFinished) {
+        return;
+    }
+    if (_itemsInProgress && !_tileSelectionMode) {
+        constraint().startTimer(); // a prize may still bring time
+    } else {
         finishLimit();
     }
 }

@@ -124,6 +124,20 @@ TEST_F(GameModelTest, IsLostOnlyWhenItemsHaveActed) {
     }
 }
 
+// The second of two items may score a prize.
+TEST_F(GameModelTest, CountsTimeThatItemsBringAfterTheLastSecond) {
+    play({{{0, 0}, {10, 0}, {20, 0}, {30, 0}}},
+        std::make_unique<TimeConstraintModel>(3, ConstraintFreezeBoosterConfig(), _clock.timers));
+    _game->setItemsInProgress(true);
+    _clock.advance(3000);
+    _game->constraint().extend(5);
+    _game->setItemsInProgress(false);
+    _game->checkForGameEnd();
+    EXPECT_EQ(_heard, "");
+    _clock.advance(5000);
+    EXPECT_EQ(_heard, "limit ");
+}
+
 TEST_F(GameModelTest, EndsOnlyWhileItRunsAndNothingActs) {
     const std::vector<TestTile> stuck = {{0, 0, 0, "b"}, {0, 0, 1, "a"}, {10, 0, 0, "a"}, {10, 0, 1, "b"}};
     play({stuck});
