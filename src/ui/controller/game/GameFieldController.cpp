@@ -60,7 +60,7 @@ std::vector<std::shared_ptr<TileView>> GameFieldController::takePairs(const std:
     auto views = takeViews(tiles);
     _gameModel.constraint().onTilesRemoved(tiles);
     _scoreModel.onTilePairsSolved(pairs);
-    _gameModel.checkForGameEnd(); // at once: the time may run out behind the item's animation
+    _gameModel.checkForGameEnd(); // at once: each second that is left brings points
     return views;
 }
 

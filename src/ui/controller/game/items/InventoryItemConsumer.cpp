@@ -124,7 +124,7 @@ void InventoryItemConsumer::apply(const AutoSolveBoosterConfig& config) {
         return;
     }
     const auto animation = InventoryItemUseAnimation::show(completion());
-    // The tiles burst even if the time has run out meanwhile.
+    // The tiles burst even if the item is dropped meanwhile.
     const auto smash = [tiles = _field.takePairs(pairs)] { TileSolveAnimation::startTogether(tiles); };
     animation->playItem("hammer", {animation->lifetime(), smash});
 }

@@ -28,8 +28,8 @@ public:
 
     // An item of the player's, who has paid it or will. The callback comes when it has acted.
     void applyItem(InventoryItemType type, const Callback<>& onDone = {});
-    // A prize: with its own numbers, if it has any, and with a shorter animation. More time or moves come at once: the
-    // limit may end the game before their turn.
+    // A prize: with its own numbers, if it has any, and with a shorter animation. More time or moves come at once:
+    // without any the player could only wait for their turn.
     void applyReward(InventoryItemType type, const std::optional<InventoryItemConfig>& config);
     // Takes one of each from the player's stock when told so. The callback comes after the last one: at once when
     // there is none.

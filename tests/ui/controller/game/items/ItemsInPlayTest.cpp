@@ -102,7 +102,7 @@ TEST_F(ItemsInPlayTest, LeaveTheScreenAlsoWhenTheyAreDropped) {
     }
 }
 
-// The time could run out behind their animations.
+// Each second that is left brings points.
 TEST_F(ItemsInPlayTest, WinAtOnceWhenTheyTakeTheLastTiles) {
     for (const Item item : {Item::MAGNET_POWER_UP, Item::AUTO_SOLVE_BOOSTER}) {
         play({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}});
@@ -112,7 +112,7 @@ TEST_F(ItemsInPlayTest, WinAtOnceWhenTheyTakeTheLastTiles) {
     }
 }
 
-// The game could end before their turn.
+// Without any the player could only wait for their turn.
 TEST_F(ItemsInPlayTest, GiveWonMovesAtOnce) {
     play(STACKS);
     _items->applyItem(Item::MAGNET_POWER_UP);
