@@ -78,6 +78,11 @@ SqlConnection& AbstractDBService::connection(std::string_view operation) const {
 void AbstractDBService::onDispose() {
     auto& unsaved = single<UnsavedRows>();
     unsaved.takeFrom(_fullFile ? *_fullFile : *_connection);
+    if (_inMemory && !unsaved.empty()) { // there may be room by now
+        SqlConnection file(single<EventLoop>(), single<Files>().location(ENCRYPTED_DB_FILENAME), _key);
+        unsaved.moveTo(file);
+        unsaved.takeFrom(file);
+    }
     AbstractService::onDispose();
 }
 

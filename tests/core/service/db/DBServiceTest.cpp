@@ -243,6 +243,31 @@ TEST_F(DBServiceTest, StoresByItselfOnceThereIsRoom) {
     }
 }
 
+// After an error somebody else reads the file, and the game can't.
+TEST_F(DBServiceTest, StoresAtItsEndWhatWaitedForAFileInUse) {
+    std::optional<FullDisk> disk(std::in_place);
+    _db->keep({_db->checkpoints.addCheckpoint("isPayer")});
+    close();
+    SqlConnection other(single<EventLoop>(), _files.location(DBService::ENCRYPTED_DB_FILENAME), std::string(32, 'k'));
+    const auto run = [&other](const std::string& statement) {
+        std::size_t rows = 0;
+        bool done = false;
+        other.run({statement}, {other.lifetime(), [&](const SqlResult& result) {
+                                    EXPECT_FALSE(result.error);
+                                    rows = JsonView(result.rows).elements().size();
+                                    done = true;
+                                }});
+        EXPECT_TRUE(runUntil([&done] { return done; }));
+        return rows;
+    };
+    run("BEGIN EXCLUSIVE");
+    open();
+    run("COMMIT");
+    disk.reset();
+    close();
+    EXPECT_EQ(run("SELECT * FROM checkpoints"), 1u);
+}
+
 // A new version has a table more, and the player gets in with what he has.
 TEST_F(DBServiceTest, PlaysInMemoryWhileThereIsNoRoomForANewTable) {
     store({{"DROP TABLE treasureHunt"}, _db->checkpoints.addCheckpoint("isPayer")});
