@@ -104,13 +104,18 @@ protected:
         }
     }
 
+    bool startUntilMenu(Main& game) {
+        game.start();
+        const bool isShown = waitFor<MainMenuView>();
+        wait(1s);
+        return isShown;
+    }
+
     // Over the menu to the map, where the newest level is offered.
     bool startUntilLevelIsOffered(Main& game) {
-        game.start();
-        if (!waitFor<MainMenuView>()) {
+        if (!startUntilMenu(game)) {
             return false;
         }
-        wait(1s);
         tapMainButton();
         const bool isOffered = waitFor<GameStartPopup>();
         wait(2s);

@@ -125,9 +125,7 @@ TEST_F(PlayedGameTest, LeadsANewPlayerToHisSecondLevel) {
 
     game.reset();
     game = std::make_unique<Main>("");
-    game->start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
+    ASSERT_TRUE(startUntilMenu(*game));
     savePicture("6-menu");
     tapMainButton();
     ASSERT_TRUE(waitFor<GameStartPopup>());
@@ -269,9 +267,7 @@ TEST_F(PlayedGameTest, SellsNoMovesForABoardThatStaysStuck) {
 TEST_F(PlayedGameTest, KeepsNewsAndLevelsApart) {
     storePlayer(7);
     Main main("");
-    main.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
+    ASSERT_TRUE(startUntilMenu(main));
     tapMainButton();
     const auto news = create<AlertPopup>(AlertPopup::FACEBOOK_CONNECTED);
     PopupsLayer::getInstance()->add(news);

@@ -109,9 +109,7 @@ protected:
 TEST_F(FriendsInPlayTest, LeadsFromTheLoginToTheFriendsHelp) {
     storePlayerAtGate();
     auto game = std::make_unique<Main>("");
-    game->start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
+    ASSERT_TRUE(startUntilMenu(*game));
     tap(*findOnStage<FacebookConnectButton>().front());
     ASSERT_TRUE(answerDialog());
     ASSERT_TRUE(waitFor<FacebookConnectRewardPopup>());
@@ -217,9 +215,7 @@ TEST_F(FriendsInPlayTest, ProposesOneThingAtATime) {
     auto& world = single<OuterWorld>();
     world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
     Main game("");
-    game.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
+    ASSERT_TRUE(startUntilMenu(game));
     world.servers.setTrouble(Trouble::SLOW, 1000, std::string(Servers::GAME_SERVER));
     tap(*findOnStage<FacebookConnectButton>().front());
     wait(1s);
@@ -247,9 +243,7 @@ TEST_F(FriendsInPlayTest, ProposesLivesToWhomeverHasInvitedAll) {
         wait(1s);
     }
     Main game("");
-    game.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
+    ASSERT_TRUE(startUntilMenu(game));
     PopupsLayer::getInstance()->deleteActivePopup();
     wait(1s);
     tapMainButton();
@@ -288,9 +282,7 @@ TEST_F(FriendsInPlayTest, TellsOfANetworkThatHasDiedAndHidesTheButtonWithoutAGap
     auto& world = single<OuterWorld>();
     world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
     Main game("");
-    game.start();
-    ASSERT_TRUE(waitFor<MainMenuView>());
-    wait(1s);
+    ASSERT_TRUE(startUntilMenu(game));
     const double playButtonY = findOnStage<JellyButton>().back()->y();
     world.servers.setTrouble(Trouble::DOWN, 1000);
     tap(*findOnStage<FacebookConnectButton>().front());
