@@ -20,15 +20,19 @@
 // A game on the screen, with its real pictures.
 class GameOnScreen : public testing::Test {
 protected:
+    using Boards = std::vector<std::vector<TestTile>>;
+
     struct Game {
-        explicit Game(const std::vector<TestTile>& tiles) : model(puzzle(tiles), score, state, config) {
+        explicit Game(const Boards& boards) : model(puzzle(boards), score, state, config) {
             single<Screen>().stage().addChild(field.view());
         }
         ~Game() { field.view()->removeFromParent(); }
 
-        static std::shared_ptr<PuzzleModel> puzzle(const std::vector<TestTile>& tiles) {
+        static std::shared_ptr<PuzzleModel> puzzle(const Boards& boards) {
             PuzzleModel::Layouts layouts;
-            layouts.push_back(makeLayout(tiles));
+            for (const auto& tiles : boards) {
+                layouts.push_back(makeLayout(tiles));
+            }
             return std::make_shared<PuzzleModel>(
                 std::move(layouts), std::make_unique<NoneConstraintModel>(), PuzzleModel::MileStones());
         }
@@ -47,8 +51,8 @@ protected:
     }
 
     // All tiles have come, and can be tapped.
-    void open(const std::vector<TestTile>& tiles) {
-        _game = std::make_unique<Game>(tiles);
+    void open(const std::vector<TestTile>& tiles, const std::vector<TestTile>& nextBoard = {}) {
+        _game = std::make_unique<Game>(nextBoard.empty() ? Boards{tiles} : Boards{tiles, nextBoard});
         show();
         _player.wait(2s);
         _game->field.enableGamePlay();

@@ -15,9 +15,9 @@ protected:
     ItemsInPlayTest() { loadAssets({&Assets::strings(), &Assets::fonts(), &Assets::common()}); }
     ~ItemsInPlayTest() override { _items.reset(); }
 
-    void play(const std::vector<TestTile>& tiles) {
+    void play(const std::vector<TestTile>& tiles, const std::vector<TestTile>& nextBoard = {}) {
         _items.reset();
-        open(tiles);
+        open(tiles, nextBoard);
         _game->config.inventoryItems.items = {{Item::MAGNET_POWER_UP, MagnetPowerUpConfig{2}},
             {Item::AUTO_SOLVE_BOOSTER, AutoSolveBoosterConfig{3}},
             {Item::HIGHLIGHT_POWER_UP, HighlightPowerUpConfig{4}},
@@ -110,6 +110,19 @@ TEST_F(ItemsInPlayTest, WinAtOnceWhenTheyTakeTheLastTiles) {
         _items->applyItem(item);
         EXPECT_EQ(_heard, "busy won ") << toString(item);
     }
+}
+
+TEST_F(ItemsInPlayTest, ComeToTheNextBoardWhenTheLastPairWinsThem) {
+    play({{0, 0, 0, "a1"}, {8, 0, 0, "a1"}}, STACKS);
+    _game->score.scoreChangedDelegate.addFunction(
+        {_listener.lifetime(), [this] { _items->applyReward(Item::MAGNET_POWER_UP, MagnetPowerUpConfig{3}); }});
+    tap(1);
+    tap(2);
+    EXPECT_EQ(left(), "1 2 3 4 5 6 7 8 ");
+    EXPECT_EQ(_heard, "busy ");
+    show();
+    _game->model.layoutPresentedDelegate.call();
+    EXPECT_EQ(left(), "1 2 ");
 }
 
 // Without any the player could only wait for their turn.
