@@ -45,7 +45,8 @@ public:
     // The game has ended, or waits for what the player decides about a board without moves.
     bool gameFinished() const { return _gameFinished; }
 
-    // The same-type solver waits for the player to tap a tile. Until then only the time can end the game.
+    // The same-type solver waits for the player to tap a tile. Until then only the time can end the game. It stands
+    // still where no pair is left: one tap may win.
     bool tileSelectionMode() const { return _tileSelectionMode; }
     void setTileSelectionMode(bool tileSelectionMode);
 
@@ -82,6 +83,7 @@ private:
     void setCurrentLayout(std::size_t index);
     void completeLayout();
     void handleNoPairLeft();
+    bool onlyWandHelps() const;
     void finishLimit();
     void constraint_timeFinishedHandler();
 

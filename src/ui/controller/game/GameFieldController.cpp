@@ -157,7 +157,7 @@ void GameFieldController::showLockedTileTutorial() {
     _gameModel.constraint().stopTimer();
     const auto goOn = [this] {
         if (_gameModel.stateModel().gameState() == GameStateType::RUNNING && !_gameModel.gameFinished()) {
-            _gameModel.constraint().startTimer();
+            _gameModel.startGame();
         }
     };
     _tutorials->displayTutorial(TutorialsTriggers::LOCKED_TILE_CLICKED, {lifetime(), goOn});
