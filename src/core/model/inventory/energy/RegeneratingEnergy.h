@@ -12,7 +12,7 @@ public:
     explicit RegeneratingEnergy(const EnergyConfig& config);
 
     // What is left now of full lives after all that was taken and given. The clock may have been put back since then:
-    // what was given still counts, what was taken later than now has to wait. It may also bring back more lives taken
+    // what was given still counts, what was taken well after now has to wait. It may also bring back more lives taken
     // than there were: nobody has less than none.
     RegeneratingEnergy(const EnergyConfig& config, const std::vector<EnergyTransactionVO>& transactions, double now);
 
