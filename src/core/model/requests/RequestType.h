@@ -26,6 +26,7 @@ struct RequestType {
     // None, and an error in the log, for what this version of the game doesn't know.
     static std::optional<RequestType> find(const std::string& kind, const std::string& key);
 
+    std::string name() const { return std::string(toString(kind)) + "_" + key; }
     std::optional<InventoryItemType> item() const; // none for invitations and areas
 
     // What the receiver sends back, if anything.

@@ -21,8 +21,6 @@ JsonTree sentDates() {
     return LocalStorage::getObject("StartupRequestsSentDates", std::make_shared<Json>(Json::object()));
 }
 
-std::string dateKey(const RequestType& type) { return std::string(toString(type.kind)) + "_" + type.key; }
-
 std::optional<RequestType> readType(JsonView entry) {
     if (entry["requestType"].text() == "invite") {
         return RequestType::invitation();
@@ -36,7 +34,7 @@ std::optional<RequestType> readType(JsonView entry) {
 }
 
 bool isResting(const RequestType& type, JsonView coolDown) {
-    const auto sentAt = JsonView(sentDates())[dateKey(type)].date();
+    const auto sentAt = JsonView(sentDates())[type.name()].date();
     const double rest = coolDown.present() ? coolDown.real() * 1000 : 0;
     return sentAt && std::fabs(Clock::time() - *sentAt) <= rest; // the clock may have been wrong
 }
@@ -66,7 +64,7 @@ std::optional<RequestType> StartupRequestHelper::getRequestToSend(bool skipInvit
 }
 
 void StartupRequestHelper::onStartupRequestSent(const RequestType& type) {
-    (*sentDates())[dateKey(type)] = dateJson(Clock::time());
+    (*sentDates())[type.name()] = dateJson(Clock::time());
     try {
         LocalStorage::persist();
     } catch (const Error&) { // it is in the log, and until the end of the game the kind rests all the same

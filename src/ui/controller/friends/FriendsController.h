@@ -17,12 +17,13 @@ public:
 
     void onEnterMapView();
     void onLeaveMapView() { _isOnMap = false; }
+    // The player has got it.
+    void showConnectReward();
 
 private:
     void greet();
     bool canInvite() const;
     void proposeRequest(const RequestType& type);
-    void connectReward_grantedHandler();
     void proposeAfterConnectReward();
 
     ApplicationModel& _model;

@@ -65,7 +65,7 @@ GameController::GameController(
     _loader.completeDelegate.addFunction<&GameController::buildGame>(this);
     _state.gameStateChangedDelegate.addFunction<&GameController::state_changedHandler>(this);
     _rewards.progressRewardGrantedDelegate.addFunction<&GameController::rewards_grantedHandler>(this);
-    // The time stands still behind popups that have nothing to do with the game, such as coins for a new friend.
+    // The time stands still behind popups that have nothing to do with the game, such as an error.
     PopupsLayer::getInstance()->popupOpeningDelegate.addFunction<&GameController::hud_pauseGameHandler>(this);
 }
 

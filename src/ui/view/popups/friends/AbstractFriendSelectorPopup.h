@@ -18,6 +18,9 @@ public:
     // The player has done what the popup is for: the social network asks him now. The popup closes.
     Delegate<> doDelegate;
 
+    // Whoever connects to send something is proposed just that.
+    std::string popupUniqueId() const override { return _requestType.name(); }
+
 protected:
     struct Content {
         RequestType type;
