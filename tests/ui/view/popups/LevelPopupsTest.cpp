@@ -3,6 +3,7 @@
 #include "controller/game/GameStartPopupController.h"
 #include "model/ApplicationModel.h"
 #include "model/levels/LevelId.h"
+#include "model/scores/PlayerHighScoreModel.h"
 #include "service/ApplicationService.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
@@ -12,6 +13,7 @@
 #include "view/components/EffectsLayer.h"
 #include "view/components/buttons/InventoryItemButton.h"
 #include "view/components/factories/FontFactory.h"
+#include "view/components/leaderboard/LeaderBoardComponent.h"
 #include "view/components/text/UITextField.h"
 #include "view/popups/AlertPopup.h"
 #include "view/popups/PopupButtonsGroup.h"
@@ -247,6 +249,50 @@ TEST_F(LevelPopupsTest, ShowsTheMapOnceAfterOneOfTheFirstLevels) {
     EXPECT_EQ(win(forced + 1), "next ");
     EXPECT_EQ(win(forced), "map ");
     EXPECT_EQ(win(forced), "next ");
+}
+
+// One popup after the other, while the window changes its shape.
+TEST_F(LevelPopupsTest, StaysWholeAndLeavesTheLeaderboardOutWhereItHasNoRoom) {
+    for (int number = 1; number <= 40; ++number) {
+        level(number).playerHighScore().setHighScore(500, 1);
+    }
+    const GameWinScoringModel won{.currentScore = 500};
+    const std::shared_ptr<AbstractPopup> popups[] = {
+        create<GameStartPopup>(_aroundLevel, level(36)),
+        create<GameWinPopup>(_aroundLevel, level(36), won, _model.checkpoints),
+    };
+    const struct {
+        double width;
+        double height;
+        bool hasLeaderboard;
+    } shapes[] = {
+        {1536, 3413, true},
+        {1536, 2048, true},
+        {1536, 1920, false},
+        {1536, 1584, false},
+        {1536, 1536, false},
+        {1613, 1536, false},
+        {1920, 1536, false},
+        {2048, 1536, true},
+        {2731, 1536, true},
+        {1536, 1584, false},
+        {1536, 2731, true},
+    };
+    for (const auto& popup : popups) {
+        show(popup);
+        for (const auto& [width, height, hasLeaderboard] : shapes) {
+            SCOPED_TRACE(std::to_string(width) + " x " + std::to_string(height));
+            _layer->setSize(width, height);
+            EXPECT_EQ(!findOnStage<LeaderBoardComponent>().empty(), hasLeaderboard);
+            const Rectangle box = findOnStage<WideTitleComponent>().back()->parent()->boundsIn(*_layer);
+            EXPECT_GE(box.x, 0);
+            EXPECT_GE(box.y, 0);
+            EXPECT_LE(box.x + box.width, width);
+            EXPECT_LE(box.y + box.height, height);
+        }
+        _layer->deletePopup(*popup);
+        _player.wait(1s);
+    }
 }
 
 TEST_F(LevelPopupsTest, WritesTheLabelsOfARowInOneSize) {

@@ -18,6 +18,7 @@ namespace {
 constexpr double PORTRAIT_LEADER_BOARD_WIDTH = 1560;
 constexpr double PORTRAIT_LEADER_BOARD_HEIGHT = 600;
 constexpr double LANDSCAPE_LEADER_BOARD_WIDTH = 780;
+constexpr double LANDSCAPE_GAP = 50;
 
 } // namespace
 
@@ -43,10 +44,10 @@ void AbstractLevelPopup::open(Callback<> onShown) {
 }
 
 void AbstractLevelPopup::draw() {
-    if (_leaderBoard && portrait()) {
-        _leaderBoard->setSize(PORTRAIT_LEADER_BOARD_WIDTH, PORTRAIT_LEADER_BOARD_HEIGHT);
-    } else if (_leaderBoard) {
-        _leaderBoard->setSize(LANDSCAPE_LEADER_BOARD_WIDTH, height());
+    if (_leaderBoard) {
+        portrait() ? _leaderBoard->setSize(PORTRAIT_LEADER_BOARD_WIDTH, PORTRAIT_LEADER_BOARD_HEIGHT)
+                   : _leaderBoard->setSize(LANDSCAPE_LEADER_BOARD_WIDTH, height());
+        _leaderBoard->setVisible(hasRoomForLeaderBoard());
     }
     AbstractStylePopup::draw();
 }
@@ -64,9 +65,8 @@ void AbstractLevelPopup::onCloseComplete() {
 }
 
 void AbstractLevelPopup::place() {
-    constexpr double GAP = 50;
     AbstractStylePopup::place();
-    if (!_leaderBoard) {
+    if (!_leaderBoard || !_leaderBoard->visible()) {
         return;
     }
     const double outside = std::max(0.0, wayLeft());
@@ -75,10 +75,16 @@ void AbstractLevelPopup::place() {
         _leaderBoard->setPosition(
             half(width() - _leaderBoard->width()), height() - (1 - outside) * (PORTRAIT_LEADER_BOARD_HEIGHT - 20));
     } else {
-        _contentContainer->setX(_contentContainer->x() - half(GAP + LANDSCAPE_LEADER_BOARD_WIDTH));
+        _contentContainer->setX(_contentContainer->x() - half(LANDSCAPE_GAP + LANDSCAPE_LEADER_BOARD_WIDTH));
         _leaderBoard->setPosition(
-            _contentContainer->x() + half(_contentContainer->width()) + GAP, -outside * height());
+            _contentContainer->x() + half(_contentContainer->width()) + LANDSCAPE_GAP, -outside * height());
     }
+}
+
+// Beside it the whole popup must stay on the screen.
+bool AbstractLevelPopup::hasRoomForLeaderBoard() const {
+    return portrait() ? height() >= 2 * _contentContainer->pivotY() + PORTRAIT_LEADER_BOARD_HEIGHT
+                      : width() >= _contentContainer->width() + LANDSCAPE_GAP + LANDSCAPE_LEADER_BOARD_WIDTH;
 }
 
 void AbstractLevelPopup::star_landedHandler() {

@@ -45,8 +45,9 @@ protected:
     std::shared_ptr<PopupsStarsView> _starsView;
 
 private:
+    bool hasRoomForLeaderBoard() const;
     void star_landedHandler();
 
     Stars _stars;
-    std::shared_ptr<LeaderBoardComponent> _leaderBoard; // or none: then the popup stands in the middle of the screen
+    std::shared_ptr<LeaderBoardComponent> _leaderBoard; // or none, or hidden: then the popup stands in the middle
 };
