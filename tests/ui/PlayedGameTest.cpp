@@ -299,6 +299,29 @@ TEST_F(PlayedGameTest, OffersTheFirstLevelOfAnAreaAfterItsNews) {
     EXPECT_TRUE(playUntil([this] { return _log.count("Add popup [GameStartPopup]") == 2; })) << _log.text();
 }
 
+// Also while the settings are open.
+TEST_F(PlayedGameTest, LetsEachButtonOfTheMenuBeTappedFromEndToEndInAnyShape) {
+    storePlayer();
+    Main game("");
+    ASSERT_TRUE(startUntilMenu(game));
+    std::vector<Button*> settings;
+    findIn(*findOnStage<SettingsPanel>().front(), settings);
+    tap(*settings.front());
+    for (const int width : {162, 270, 288, 324, 349, 360, 374, 376, 396, 414, 432, 450, 480, 640, 800}) {
+        openScreen(width, 360);
+        wait(300ms);
+        const auto buttons = findOnStage<Button>();
+        EXPECT_EQ(buttons.size(), 5u);
+        for (const Button* const button : buttons) {
+            for (const double part : {0.1, 0.9}) {
+                const Point end = button->localToGlobal({part * button->width(), button->height() / 2});
+                EXPECT_TRUE(single<Screen>().stage().isTouchOver(*button, end))
+                    << width << ": " << end.x << ", " << end.y;
+            }
+        }
+    }
+}
+
 // From the plus button on the map over the shop's own dialog to the coins.
 TEST_F(PlayedGameTest, SellsCoinsOnTheMap) {
     storePlayer();

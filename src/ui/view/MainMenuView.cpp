@@ -14,6 +14,8 @@
 #include "view/popups/PopupsLayer.h"
 #include "view/popups/YesNoAlertPopup.h"
 
+#include <algorithm>
+
 MainMenuView::MainMenuView(const std::string& version, ApplicationModel& model)
     : _facebook(model.facebook), _background(create<ScaleToFillImage>(Assets::preloaded().textures.splashBackground)),
       _playButton(create<StyleButton>(ButtonStyle::GREEN_BIG_BUTTON, StyleButton::MAIN_LABEL_SIZE)),
@@ -40,24 +42,27 @@ MainMenuView::MainMenuView(const std::string& version, ApplicationModel& model)
     facebook_connectedStateChangedHandler();
 }
 
-// A wide screen has no room for two buttons below the picture.
+// The wider the screen, the less room there is below the picture: first the buttons move down, and then they stand side
+// by side, as soon as the open settings fit beside them.
 void MainMenuView::draw() {
     constexpr int GAP = 10;
-    const bool portrait = width() <= height();
-    const int buttonsToBottom = portrait ? 110 : 50;
+    const bool low = width() > 0.9 * height();
+    const bool sideBySide = width() > 1.04 * height();
     _background->setSize(width(), height());
-    double bottom = height() - buttonsToBottom;
-    if (!portrait) {
+    double bottom = height() - (low ? 50 : 110);
+    double playX = (width() - _playButton->width()) / 2;
+    if (_connectButton->visible() && sideBySide) {
         _connectButton->setPosition(
             width() - 280 - _connectButton->width(), height() - 20 - _connectButton->height());
+        playX = std::min(playX, _connectButton->x() - GAP - _playButton->width());
     } else if (_connectButton->visible()) {
         bottom -= _connectButton->height();
         _connectButton->setPosition((width() - _connectButton->width()) / 2, bottom);
         bottom -= GAP;
     }
-    _playButton->setPosition((width() - _playButton->width()) / 2, bottom - _playButton->height());
+    _playButton->setPosition(playX, bottom - _playButton->height());
     _settingsPanel->setPosition(20, height() - _settingsPanel->height() - 20);
-    _version->setRect({(width() - 300) / 2, height() - (portrait ? 60 : 45), 300, 40});
+    _version->setRect({(width() - 300) / 2, height() - (low ? 45 : 60), 300, 40});
     UIElement::draw();
 }
 
