@@ -1,7 +1,10 @@
 #include "view/game/hud/GameHudTimerPanel.h"
 #include "config/game/GameConfig.h"
+#include "core/Board.h"
+#include "model/game/GameModel.h"
 #include "model/game/constraints/MovesConstraintModel.h"
 #include "model/game/constraints/TimeConstraintModel.h"
+#include "model/scores/GameScoreModel.h"
 #include "support/RecordedLog.h"
 #include "ui/Player.h"
 #include "ui/loadAssets.h"
@@ -19,11 +22,12 @@ protected:
     Player _player;
     ViewConfig _config{.alarmSeconds = 15, .alarmSecondsAfterExtend = 5};
     std::shared_ptr<GameHudAlarm> _alarm = create<GameHudAlarm>(1);
+    std::unique_ptr<LayoutModel> _board = makeLayout({{0, 0}, {10, 0}});
 };
 
 TEST_F(GameHudTimerPanelTest, RaisesTheAlarmWhileTheLastSecondsRun) {
     TimeConstraintModel time(17, {}, single<EventLoop>().timers());
-    const auto panel = create<GameHudTimerPanel>(time, _config, *_alarm);
+    const auto panel = create<GameHudTimerPanel>(time, _board->goal(), _config, *_alarm);
     const struct {
         const char* what;
         std::function<void()> happens;
@@ -46,10 +50,57 @@ TEST_F(GameHudTimerPanelTest, RaisesTheAlarmWhileTheLastSecondsRun) {
     }
 }
 
+// Two boards with a pair each. The alarm begins with three moves.
+TEST_F(GameHudTimerPanelTest, RaisesNoAlarmWithThePairThatWins) {
+    const struct {
+        int moves;
+        int frozenMoves;
+        std::string alarms; // with the first pair, with the last one, and when the level is played again
+    } games[] = {
+        {4, 0, "100"},
+        {5, 0, "000"},
+        {3, 2, "000"}, // the last pair ends the freeze
+        {3, 9, "000"},
+    };
+    for (const auto& [moves, frozenMoves, expected] : games) {
+        PuzzleModel::Layouts boards;
+        for (int i = 0; i < 2; ++i) {
+            boards.push_back(makeLayout({{0, 0}, {10, 0}}, {{"a", 1}}));
+        }
+        const auto puzzle = std::make_shared<PuzzleModel>(std::move(boards),
+            std::make_unique<MovesConstraintModel>(20, ConstraintFreezeBoosterConfig()), PuzzleModel::MileStones());
+        const GameConfig config;
+        GameScoreModel score(config.scoring);
+        GameStateModel state;
+        GameModel game(puzzle, score, state, config);
+        const auto panel = create<GameHudTimerPanel>(game.constraint(), puzzle->goal(), _config, *_alarm);
+        state.setGameState(GameStateType::RUNNING);
+        game.startGame();
+        if (frozenMoves > 0) {
+            const ConstraintFreezeBoosterConfig freeze{.deepFreezeMoves = frozenMoves};
+            game.freezeConstraint(&freeze);
+        }
+        game.constraint().setValue(moves);
+
+        std::string alarms;
+        const auto note = [&](const auto& happens) {
+            const std::size_t before = panel->children().size();
+            happens();
+            alarms += std::to_string(panel->children().size() - before); // a number that floats away
+            _player.wait(2s);
+        };
+        for (const auto& board : puzzle->layouts()) {
+            note([&] { game.solveTilePair({board->tiles()[0], board->tiles()[1]}); });
+        }
+        note([&] { game.reset(); });
+        EXPECT_EQ(alarms, expected) << moves << " moves, frozen for " << frozenMoves;
+    }
+}
+
 // Moves don't pass by themselves, however long the player thinks.
 TEST_F(GameHudTimerPanelTest, TurnsTheRimWithTheMoves) {
     MovesConstraintModel moves(10, {});
-    const auto panel = create<GameHudTimerPanel>(moves, _config, *_alarm);
+    const auto panel = create<GameHudTimerPanel>(moves, _board->goal(), _config, *_alarm);
     moves.setValue(6);
     _player.wait(20s);
     EXPECT_DOUBLE_EQ(panel->usedPart(), 0.4);

@@ -31,10 +31,10 @@ void AbstractConstraintModel::onTilesRemoved(const Tiles& tiles) {
 }
 
 void AbstractConstraintModel::reset() {
+    setValue(_initialValue); // before it thaws: what was left would raise the alarm
     setFrozen(false);
     _frozenMoves = 0;
     _movesToFreeze = 0;
-    setValue(_initialValue);
 }
 
 void AbstractConstraintModel::setFrozen(bool frozen) {

@@ -33,7 +33,8 @@ GameHud::GameHud(const GameViewModels& models, ComponentsFactory& factory)
       _progressBarPanel(create<GameHudProgressBarPanel>(models.level, models.game.scoreModel(), models.rewards)),
       _goalPanel(create<GameHudGoalPanel>(models.game)),
       _alarm(create<GameHudAlarm>(models.config.view.alarmCharacterTime)),
-      _constraintPanel(create<GameHudTimerPanel>(models.game.constraint(), models.config.view, *_alarm)),
+      _constraintPanel(create<GameHudTimerPanel>(
+          models.game.constraint(), models.game.puzzle()->goal(), models.config.view, *_alarm)),
       _boostersPanel(create<GameHudBoostersPanel>(models, factory)),
       _freezer(create<GameHudConstraintFreezer>(models.game.constraint())),
       _bannerPanel(create<GameHudPhaseBannerPanel>(models.game)), _pauseSensor(create<UIColorRectElement>(0, 0)),

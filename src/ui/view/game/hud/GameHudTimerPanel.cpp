@@ -4,6 +4,7 @@
 #include "config/game/GameConfig.h"
 #include "display/Image.h"
 #include "model/game/constraints/AbstractConstraintModel.h"
+#include "model/game/goals/AbstractGoal.h"
 #include "skeleton/Armature.h"
 #include "tween/DisplayProperties.h"
 #include "tween/Tween.h"
@@ -26,8 +27,9 @@ constexpr auto USED_PART = tweenProperty<&GameHudTimerPanel::usedPart, &GameHudT
 } // namespace
 
 GameHudTimerPanel::GameHudTimerPanel(
-    AbstractConstraintModel& constraint, const ViewConfig& config, GameHudAlarm& alarm)
-    : _constraint(constraint), _config(config), _alarm(alarm), _shownValue(constraint.value()) {
+    AbstractConstraintModel& constraint, const AbstractGoal& levelGoal, const ViewConfig& config, GameHudAlarm& alarm)
+    : _constraint(constraint), _levelGoal(levelGoal), _config(config), _alarm(alarm),
+      _shownValue(constraint.value()) {
     setTouchable(false);
     _alarmThreshold = isTimeLimit() ? config.alarmSeconds : config.alarmMoves;
     const LevelConstraintType type = constraint.constraintType();
@@ -87,7 +89,7 @@ void GameHudTimerPanel::constraint_changedHandler() {
     const int value = _constraint.value();
     const bool changed = std::exchange(_shownValue, value) != value;
     const bool counts = !_constraint.frozen() && !_constraint.stopped();
-    const bool alarmed = counts && value <= _alarmThreshold;
+    const bool alarmed = counts && value <= _alarmThreshold && !_levelGoal.isObjectiveComplete();
     const bool alarmBegins = alarmed && !_alarm.isActive();
     if (alarmed) {
         _alarm.start();

@@ -4,6 +4,7 @@
 #include "view/components/UIElement.h"
 
 class AbstractConstraintModel;
+class AbstractGoal;
 class Armature;
 class GameHudAlarm;
 class Image;
@@ -11,10 +12,11 @@ class UITextField;
 struct ViewConfig;
 
 // What is left of the level's limit, in the top left corner. The rim of its disc runs down with the seconds or moves.
-// Time that stands still is shown as it is, but raises no alarm.
+// Time that stands still is shown as it is, but raises no alarm, and neither does what is left of a won level.
 class GameHudTimerPanel : public UIElement {
 public:
-    GameHudTimerPanel(AbstractConstraintModel& constraint, const ViewConfig& config, GameHudAlarm& alarm);
+    GameHudTimerPanel(AbstractConstraintModel& constraint, const AbstractGoal& levelGoal, const ViewConfig& config,
+        GameHudAlarm& alarm);
 
     // The limit's icon, which has flown here at the start of the level, jumps once.
     void showPinchAnimation(Callback<> onDone = {});
@@ -33,6 +35,7 @@ private:
     void addEndlessDisc();
 
     AbstractConstraintModel& _constraint;
+    const AbstractGoal& _levelGoal;
     const ViewConfig& _config;
     GameHudAlarm& _alarm;
     int _alarmThreshold;
