@@ -43,6 +43,8 @@ TEST_F(GameHudTimerPanelTest, RaisesTheAlarmWhileTheLastSecondsRun) {
         {"time is over", [&] { _player.wait(13s), time.stopTimer(); }, false},
         {"bought 10 seconds", [&] { time.extend(10), time.startTimer(); }, false},
         {"5 of them are left", [&] { _player.wait(5s); }, true},
+        {"play again", [&] { time.reset(), panel->reset(), time.startTimer(); }, false},
+        {"15 seconds are left again", [&] { _player.wait(2s); }, true},
     };
     for (const auto& [what, happens, alarmed] : steps) {
         happens();

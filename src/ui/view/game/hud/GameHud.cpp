@@ -88,6 +88,7 @@ void GameHud::hide(bool animated, const Callback<>& onDone) {
 void GameHud::reset() {
     _progressBarPanel->reset();
     _boostersPanel->reset();
+    _constraintPanel->reset();
 }
 
 void GameHud::levelCompleteHandler() {

@@ -31,7 +31,7 @@ GameHudTimerPanel::GameHudTimerPanel(
     : _constraint(constraint), _levelGoal(levelGoal), _config(config), _alarm(alarm),
       _shownValue(constraint.value()) {
     setTouchable(false);
-    _alarmThreshold = isTimeLimit() ? config.alarmSeconds : config.alarmMoves;
+    reset();
     const LevelConstraintType type = constraint.constraintType();
     if (type == LevelConstraintType::NONE) {
         addEndlessDisc();
@@ -77,6 +77,8 @@ void GameHudTimerPanel::showPinchAnimation(Callback<> onDone) {
     _icon->setVisible(true);
     ScaleJumpEffect::play(*_icon, {.scale = 1.5, .seconds = 0.2}, {lifetime(), hide});
 }
+
+void GameHudTimerPanel::reset() { _alarmThreshold = isTimeLimit() ? _config.alarmSeconds : _config.alarmMoves; }
 
 // In steps too small to be seen, since the screen is drawn anew for each.
 void GameHudTimerPanel::setUsedPart(double part) {

@@ -21,6 +21,9 @@ public:
     // The limit's icon, which has flown here at the start of the level, jumps once.
     void showPinchAnimation(Callback<> onDone = {});
 
+    // The level is played again.
+    void reset();
+
     // Of the limit, as the rim shows it.
     double usedPart() const { return _usedPart; }
     void setUsedPart(double part);
