@@ -44,14 +44,16 @@ Friends::Friends(Servers& servers, GameServer& gameServer, SocialNetwork& networ
     _timer.start();
 }
 
-void Friends::network_requestSentHandler(const Person& receiver, const std::string& data) {
-    if (!isSilent(receiver)) {
-        const JsonTree request = parseJson(data);
-        _file.content()[_network.player()->id]["answers"].push_back(
-            {{"at", _servers.time() + TIME_TO_ANSWER}, {"from", receiver.id},
+void Friends::network_requestSentHandler(const std::vector<const Person*>& receivers, const std::string& data) {
+    const JsonTree request = parseJson(data);
+    Json& answers = _file.content()[_network.player()->id]["answers"];
+    for (const Person* receiver : receivers) {
+        if (!isSilent(*receiver)) {
+            answers.push_back({{"at", _servers.time() + TIME_TO_ANSWER}, {"from", receiver->id},
                 {"type", JsonView(request)["type"].text()}, {"key", JsonView(request)["key"].text()}});
-        _file.save();
+        }
     }
+    _file.save();
 }
 
 void Friends::act() {
@@ -84,7 +86,7 @@ void Friends::greet(const Person& player) {
     constexpr std::size_t LIVES = 7;
     const auto friends = activeFriends();
     for (std::size_t i = 0; i < LIVES; ++i) {
-        sendLife(*friends[i], player);
+        send(*friends[i], player, GIFT, LIFE);
     }
     send(*friends[LIVES], player, GIFT, "sameTypeSolverBooster");
     send(*friends[LIVES + 1], player, ASK, LIFE);
@@ -99,21 +101,18 @@ void Friends::sendDailyLives(const Person& player, Json& plans) {
     for (; next <= _servers.time(); next += DAY) {
         const auto day = static_cast<std::size_t>(next / DAY);
         for (std::size_t i = 0; i < DAILY_LIVES; ++i) {
-            sendLife(*friends[(day * DAILY_LIVES + i) % friends.size()], player);
+            send(*friends[(day * DAILY_LIVES + i) % friends.size()], player, GIFT, LIFE);
         }
     }
     plans["nextLivesAt"] = next;
 }
 
-// The next one only when the player has taken the last one.
-void Friends::sendLife(const Person& sender, const Person& player) {
-    if (!_network.hasRequest(player, sender, writeJson({{"type", GIFT}, {"key", LIFE}}))) {
-        send(sender, player, GIFT, LIFE);
-    }
-}
-
+// The next one of a kind only when the player has taken the last one.
 void Friends::send(const Person& sender, const Person& player, const std::string& type, const std::string& key) {
-    _network.deliver(sender, player, "", writeJson({{"type", type}, {"key", key}}));
+    const std::string data = writeJson({{"type", type}, {"key", key}});
+    if (!_network.hasRequest(player, sender, data)) {
+        _network.deliver(sender, player, "", data);
+    }
 }
 
 void Friends::answer(const Person& player, const Person& sender, JsonView request) {
@@ -126,6 +125,6 @@ void Friends::answer(const Person& player, const Person& sender, JsonView reques
     } else if (type == INVITATION) {
         _gameServer.join(sender);
     } else if (key == LIFE) {
-        sendLife(sender, player);
+        send(sender, player, GIFT, LIFE);
     }
 }

@@ -16,12 +16,11 @@ public:
     Friends(Servers& servers, GameServer& gameServer, SocialNetwork& network);
 
 private:
-    void network_requestSentHandler(const Person& receiver, const std::string& data);
+    void network_requestSentHandler(const std::vector<const Person*>& receivers, const std::string& data);
     void act();
 
     void greet(const Person& player);
     void sendDailyLives(const Person& player, Json& plans);
-    void sendLife(const Person& sender, const Person& player);
     void send(const Person& sender, const Person& player, const std::string& type, const std::string& key);
     void answer(const Person& player, const Person& sender, JsonView request);
 

@@ -52,6 +52,10 @@ std::string timeText(double seconds) {
     return text;
 }
 
+bool isSuchRequest(JsonView request, const Person& sender, const std::string& data) {
+    return request["from"]["id"].text() == sender.id && request["data"].text() == data;
+}
+
 void refuse(Json& reply, const std::string& reason) { reply = {{"error", {{"message", reason}}}}; }
 
 } // namespace
@@ -70,21 +74,14 @@ const Person* SocialNetwork::player() const { return findPerson(JsonView(_file.c
 
 std::string SocialNetwork::deliver(
     const Person& from, const Person& to, const std::string& message, const std::string& data) {
-    Json& count = _file.content()["requestsCount"];
-    count = JsonView(count).int32() + 1;
-    const std::string id = std::to_string(count.get<int>());
-    accountOf(to)["requests"].push_back(
-        {{"id", id + "_" + to.id}, {"from", {{"id", from.id}, {"name", from.firstName}}}, {"message", message},
-            {"data", data}, {"created_time", timeText(_servers.time())}});
+    const std::string id = addRequest(from, to, message, data);
     _file.save();
     return id;
 }
 
 bool SocialNetwork::hasRequest(const Person& receiver, const Person& sender, const std::string& data) const {
     const auto requests = JsonView(_file.content())["accounts"][receiver.id]["requests"].elements();
-    return std::ranges::any_of(requests, [&](JsonView request) {
-        return request["from"]["id"].text() == sender.id && request["data"].text() == data;
-    });
+    return std::ranges::any_of(requests, [&](JsonView request) { return isSuchRequest(request, sender, data); });
 }
 
 std::string SocialNetwork::accessToken() const { return loggedIn() ? accessTokenOf(*player()) : ""; }
@@ -226,14 +223,31 @@ void SocialNetwork::endPermissionRequest(DialogEnd end) {
         accountOf(*person)["allowsFriends"] == true ? "public_profile,user_friends" : "public_profile");
 }
 
+// His friends never read theirs, so the last one of a kind takes the place of those before.
 SocialAnswer SocialNetwork::sendRequest(const SocialRequest& request, const std::vector<const Person*>& receivers) {
     SocialAnswer answer{.success = true};
     for (const Person* receiver : receivers) {
-        answer.requestId = deliver(*player(), *receiver, request.message, request.data);
+        Json& requests = accountOf(*receiver)["requests"];
+        requests.erase(std::remove_if(requests.begin(), requests.end(),
+                           [&](const Json& each) { return isSuchRequest(JsonView(each), *player(), request.data); }),
+            requests.end());
+        answer.requestId = addRequest(*player(), *receiver, request.message, request.data);
         answer.recipients.push_back(receiver->id);
-        requestSentSignal.call(*receiver, request.data);
     }
+    _file.save();
+    requestSentSignal.call(receivers, request.data);
     return answer;
+}
+
+std::string SocialNetwork::addRequest(
+    const Person& from, const Person& to, const std::string& message, const std::string& data) {
+    Json& count = _file.content()["requestsCount"];
+    count = JsonView(count).int32() + 1;
+    const std::string id = std::to_string(count.get<int>());
+    accountOf(to)["requests"].push_back(
+        {{"id", id + "_" + to.id}, {"from", {{"id", from.id}, {"name", from.firstName}}}, {"message", message},
+            {"data", data}, {"created_time", timeText(_servers.time())}});
+    return id;
 }
 
 Json& SocialNetwork::accountOf(const Person& person) {
@@ -288,6 +302,7 @@ void SocialNetwork::tellRequests(const Person& player, Json& reply) {
 }
 
 void SocialNetwork::deleteRequest(const HttpRequest& request, ServerAnswer& answer) {
+    constexpr std::size_t MOST_DELETED = 50; // that old lists still hold
     const std::string id = request.url.substr(GRAPH.size(), request.url.find('?') - GRAPH.size());
     const auto token = request.fields.find("access_token");
     const Person* person = token == request.fields.end() ? nullptr : findPersonByToken(token->second);
@@ -303,7 +318,10 @@ void SocialNetwork::deleteRequest(const HttpRequest& request, ServerAnswer& answ
         answer.status = 400;
         return;
     }
-    account["deleted"].push_back(std::move(*found));
+    Json& deleted = account["deleted"];
+    deleted.push_back(std::move(*found));
+    deleted.erase(
+        deleted.begin(), deleted.end() - static_cast<std::ptrdiff_t>(std::min(deleted.size(), MOST_DELETED)));
     requests.erase(found);
     _file.save();
     answer.body = R"({"success":true})";

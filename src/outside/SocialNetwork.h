@@ -30,7 +30,7 @@ public:
     // Whether such a thing from him still lies there.
     bool hasRequest(const Person& receiver, const Person& sender, const std::string& data) const;
     // The player has sent something: to whom, and the data.
-    Signal<const Person&, const std::string&> requestSentSignal;
+    Signal<const std::vector<const Person*>&, const std::string&> requestSentSignal;
 
     bool supported() const override { return true; }
     bool loggedIn() const override { return player() != nullptr; }
@@ -54,6 +54,7 @@ private:
     void endLogin(DialogEnd end);
     void endPermissionRequest(DialogEnd end);
     SocialAnswer sendRequest(const SocialRequest& request, const std::vector<const Person*>& receivers);
+    std::string addRequest(const Person& from, const Person& to, const std::string& message, const std::string& data);
     Json& accountOf(const Person& person);
 
     // The network's server: each answer with the account of who asks.

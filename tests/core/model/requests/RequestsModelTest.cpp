@@ -178,6 +178,32 @@ TEST_F(RequestsModelTest, FriendsHelpAndInvitationsArriveAndAreAnsweredUnseen) {
     EXPECT_TRUE(received(RequestType::invitation()).empty());
 }
 
+// He sends to everybody each day, and takes nothing of what comes back.
+TEST(SocialNetwork, RemembersNoMoreWithEachDay) {
+    ManualLoop loop;
+    SocialNetwork& network = single<OuterWorld>().socialNetwork;
+    network.dialogEnd = SocialNetwork::AGREE;
+    network.logIn("");
+    loop.wait(1s);
+    std::string friends;
+    for (const Person& person : people()) {
+        friends += &person == network.player() ? "" : person.id + ",";
+    }
+    const auto sizeAfter = [&](int days) {
+        for (int day = 0; day < days; ++day) {
+            for (const char* data :
+                {R"({"type":"inventoryItem","key":"energy"})", R"({"type":"requestInventoryItem","key":"energy"})"}) {
+                network.showRequestDialog({.message = "Hi", .data = data, .recipients = friends}, {});
+                loop.advance(1s);
+            }
+            loop.advance(24h);
+        }
+        return single<Files>().read("app-storage:/outside/network.json").bytes.size();
+    };
+    const std::size_t size = sizeAfter(5); // by then each friend has sent something
+    EXPECT_LT(sizeAfter(20), size * 1.1);
+}
+
 TEST(MessagesGroup, HoldsNoMoreLivesThanOneCanHave) {
     const struct {
         std::string requests; // L: a life, A: an ask for one, B: a booster
