@@ -176,7 +176,7 @@ TEST_F(StorePopupsTest, LetsThePlayerTryAgainAfterAPurchaseThatFailed) {
         std::vector<TextField*> details;
         findIn(dynamic_cast<Container&>(*dialog->details.content), details);
         ASSERT_EQ(details.size(), 2u);
-        EXPECT_EQ(details[1]->text() + " for " + details[0]->text(), "200 coins for 1.49 USD");
+        EXPECT_EQ(details[1]->text() + " for " + details[0]->text(), "200 coins for 1.29 USD");
         single<SystemDialogs>().answer({.button = button});
         _player.wait(6s);
         EXPECT_EQ(isOpen<AlertPopup>(), alert) << button;
