@@ -7,10 +7,10 @@
 class FullDisk {
 public:
     explicit FullDisk(rlim_t room = 1) {
+        std::signal(SIGXFSZ, SIG_IGN); // first, as another thread may be writing
         getrlimit(RLIMIT_FSIZE, &_before);
         const rlimit limit{room, _before.rlim_max};
         setrlimit(RLIMIT_FSIZE, &limit);
-        std::signal(SIGXFSZ, SIG_IGN);
     }
     ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
     FullDisk(const FullDisk&) = delete;

@@ -70,7 +70,7 @@ public:
             }
         }
         EXPECT_EQ((_isStressed ? 0 : _log.count("ERROR")) + _log.count("FATAL"), 0u) << _log.text();
-        pass(2s); // numbers count up and down
+        pass(4s); // popups close, and numbers count up and down
         wait(200ms);
         noteShownThings();
         noteWhatHeSaw();
