@@ -81,10 +81,8 @@ ApplicationController::ApplicationController(ApplicationStartupController& start
     mapLeftDelegate.addFunction<&TreasureHuntController::onLeaveMapView>(&_treasureHuntController);
     mapShownDelegate.addFunction<&FriendsController::onEnterMapView>(&_friendsController);
     mapLeftDelegate.addFunction<&FriendsController::onLeaveMapView>(&_friendsController);
-    const auto showConnectReward = [this] {
-        callOutsideLevel(Callback<>::to<&FriendsController::showConnectReward>(&_friendsController));
-    };
-    _model.fbConnectReward.grantRewardSuccessDelegate.addFunction({lifetime(), showConnectReward});
+    _model.fbConnectReward.grantRewardSuccessDelegate.addFunction(
+        {lifetime(), [this] { _friendsController.onConnectRewardGranted(_state == State::GAME); }});
     if (levelNumber > 0) {
         const int index = std::min(levelNumber, LevelId::totalLevelsCount()) - 1;
         selectLevel(_model.levels.getLevel(*LevelId::getLevelIdByLevelGlobalIndex(index)));

@@ -25,6 +25,17 @@ void FriendsController::onEnterMapView() {
     } else if (owesProposal) {
         proposeAfterConnectReward();
     }
+    if (std::exchange(_owesNewsOfReward, false)) {
+        showConnectReward();
+    }
+}
+
+void FriendsController::onConnectRewardGranted(bool isPlaying) {
+    if (isPlaying) {
+        _owesNewsOfReward = true;
+    } else {
+        showConnectReward();
+    }
 }
 
 void FriendsController::greet() {

@@ -17,13 +17,14 @@ public:
 
     void onEnterMapView();
     void onLeaveMapView() { _isOnMap = false; }
-    // The player has got it.
-    void showConnectReward();
+    // Who plays is told on the map.
+    void onConnectRewardGranted(bool isPlaying);
 
 private:
     void greet();
     bool canInvite() const;
     void proposeRequest(const RequestType& type);
+    void showConnectReward();
     void proposeAfterConnectReward();
 
     ApplicationModel& _model;
@@ -32,5 +33,6 @@ private:
     std::weak_ptr<AbstractPopup> _proposal; // the last one
     bool _hasGreeted = false;
     bool _isOnMap = false;
+    bool _owesNewsOfReward = false;
     bool _owesProposal = false; // he has got his reward elsewhere
 };

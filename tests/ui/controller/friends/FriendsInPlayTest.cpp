@@ -263,7 +263,7 @@ TEST_F(FriendsInPlayTest, TellsWhoeverHasConnectedAtAGateFirstOfTheAreaThatHePai
     EXPECT_TRUE(isShown<AbstractFriendSelectorPopup>());
 }
 
-TEST_F(FriendsInPlayTest, TellsOfTheCoinsForConnectingOutsideALevel) {
+TEST_F(FriendsInPlayTest, TellsOfTheCoinsForConnectingOnTheMap) {
     storePlayer(15);
     auto& world = single<OuterWorld>();
     world.socialNetwork.dialogEnd = SocialNetwork::AGREE;
@@ -285,7 +285,8 @@ TEST_F(FriendsInPlayTest, TellsOfTheCoinsForConnectingOutsideALevel) {
     std::vector<Button*> buttons;
     findIn(*findOnStage<GameRetryPopup>().front(), buttons);
     tap(*buttons.front()); // closes it
-    EXPECT_TRUE(waitFor<FacebookConnectRewardPopup>());
+    closeConnectReward();
+    EXPECT_TRUE(waitForPopup<GameStartPopup>());
 }
 
 // The game's server, which is slower than the social network, grants the coins when the map has greeted him already.
